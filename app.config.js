@@ -1,0 +1,35 @@
+// Read by the bundler and by phone builds. On the web the served page carries the settings instead
+// (see server/page.ts): one web build serves every edition and address.
+const onPhones = {
+  appRegion: process.env.APP_REGION,
+  baseUrl: process.env.BASE_URL,
+  apiUrl: process.env.API_URL,
+  webUrl: process.env.WEB_URL,
+  releaseChannel: process.env.RELEASE_CHANNEL,
+  signingKey: process.env.SIGNING_KEY,
+  analyticsKey: process.env.ANALYTICS_KEY,
+  analyticsHost: process.env.ANALYTICS_HOST,
+  remoteLogUrl: process.env.REMOTE_LOG_URL,
+};
+
+module.exports = ({ config }) => ({
+  ...config,
+  name: 'Velmarion',
+  slug: 'velmarion',
+  version: '1.0.0',
+  scheme: process.env.APP_REGION === 'cn' ? 'velmarioncn' : 'velmarion',
+  orientation: 'default',
+  userInterfaceStyle: 'automatic',
+  ios: { bundleIdentifier: 'example.velmarion.app', buildNumber: '1', supportsTablet: true },
+  android: { package: 'example.velmarion.app', versionCode: 1 },
+  web: { bundler: 'metro', output: 'single' },
+  plugins: [
+    ['expo-router', { asyncRoutes: { web: true, default: false }, sitemap: false }],
+    'expo-secure-store',
+    'expo-localization',
+    'expo-audio',
+    'expo-web-browser',
+  ],
+  experiments: { reactCompiler: true, typedRoutes: false },
+  extra: { velmarion: process.env.BUILD_FOR_WEB ? {} : onPhones },
+});

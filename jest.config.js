@@ -1,0 +1,32 @@
+const expo = require('jest-expo/jest-preset');
+
+module.exports = {
+  projects: [
+    {
+      ...expo,
+      displayName: 'app',
+      roots: ['<rootDir>/src'],
+      resolver: 'react-native-worklets/jest/resolver.js',
+      setupFiles: [...(expo.setupFiles ?? [])],
+      setupFilesAfterEnv: ['<rootDir>/scripts/jest/setupApp.ts'],
+      moduleNameMapper: {
+        ...expo.moduleNameMapper,
+        '^@/(.*)$': '<rootDir>/src/$1',
+        '\\.css$': '<rootDir>/scripts/jest/emptyModule.js',
+      },
+      transformIgnorePatterns: [
+        'node_modules/(?!((jest-)?react-native|@react-native(-community)?|expo(nent)?|@expo(nent)?/.*|@expo-google-fonts/.*|react-navigation|@react-navigation/.*|react-native-svg|uniwind|lucide-react-native|better-auth|@better-auth/.*|@better-fetch/.*|nanostores|@noble/.*|mdast-util-.*|micromark.*|unist-util-.*|decode-named-character-reference|character-entities|ccount|escape-string-regexp|markdown-table|devlop|dequal|longest-streak|zwitch|partial-json|opencc-js))',
+      ],
+    },
+    {
+      displayName: 'server',
+      roots: ['<rootDir>/server', '<rootDir>/scripts'],
+      testEnvironment: 'node',
+      transform: { '\\.[jt]sx?$': ['babel-jest', { presets: [['babel-preset-expo', { native: false }]] }] },
+      transformIgnorePatterns: [
+        'node_modules/(?!(better-auth|@better-auth/.*|@better-fetch/.*|nanostores|@noble/.*|hono|@hono/.*|jose|kysely|@libsql/.*))',
+      ],
+      moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
+    },
+  ],
+};

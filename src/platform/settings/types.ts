@@ -1,0 +1,19 @@
+/**
+ * What a build, or on the web the served page, sets. A setting that is absent has the neutral default that its
+ * reader names. Phones get them from app.config.js, the web page from server/page.ts.
+ */
+export interface Settings {
+  /** "global" or "cn" */
+  appRegion?: unknown;
+  baseUrl?: string;
+  apiUrl?: string;
+  webUrl?: string;
+  releaseChannel?: string;
+  appVersion?: string;
+  buildNumber?: string;
+  /** Shared with the server; requests are signed with it. */
+  signingKey?: string;
+  analyticsKey?: string;
+  analyticsHost?: string;
+  remoteLogUrl?: string;
+}
