@@ -74,9 +74,9 @@ const SILENT_LETTERS = /[ก-ฮ][ิุ]?์/g;
 const TONE_MARK = /[\u0E48-\u0E4B]/;
 const PHINTHU = '\u0E3A';
 
-// Two letters that are spoken together, or ห before a letter that it raises. A second ว counts only when more
-// follows: แก้ว ends in it. The longer choice is tried first; the patterns below let it fall back: กลม, but กล.
-const PAIR = 'ห[งญณนมยรลฬ]|หว(?=.)|[กขคตปผพบดฟท]ร|[กขคปผพบฟ]ล|[กขค]ว(?=.)';
+// Two letters that are spoken together, or ห before a letter that it raises. A second ว or ง counts only when more
+// follows: แก้ว and แห้ง end in it. The longer choice is tried first; the patterns below let it fall back: กลม, but กล.
+const PAIR = 'ห[ญณนมยรลฬ]|ห[งว](?=.)|[กขคตปผพบดฟท]ร|[กขคปผพบฟ]ล|[กขค]ว(?=.)';
 const ONSET = `(${PAIR}|[ก-ฮ])`;
 const PLAIN_ONSET = `(อย|${PAIR}|[ก-ฮ])`; // อย is a pair only without a vowel before it: อยู่, but เอย
 const ONSET_WITHOUT_WO = '(ห[งญณนมยรลฬ]|[กขคตปผพ]ร|[กขคปผพ]ล|[ก-ฮ])';
@@ -123,6 +123,7 @@ const VOWEL_PATTERNS: VowelPattern[] = [
   { shape: new RegExp(`^${ONSET}็อ${FINAL}?$`), vowel: 'ɔ' },
   { shape: new RegExp(`^${ONSET}อ${FINAL}?$`), vowel: 'ɔɔ' },
   { shape: new RegExp(`^${ONSET}รร${FINAL}$`), vowel: 'a' },
+  { shape: new RegExp(`^${ONSET}ร(ร)$`), vowel: 'a' },
   { shape: new RegExp(`^${ONSET}ว${FINAL}$`), vowel: 'ua' },
   { shape: new RegExp(`^([ก-ฮ])(ร)$`), vowel: 'ɔɔ' },
   { shape: new RegExp(`^${ONSET_WITHOUT_WO}${FINAL}$`), vowel: 'o' },

@@ -16,4 +16,10 @@ export interface Settings {
   analyticsKey?: string;
   analyticsHost?: string;
   remoteLogUrl?: string;
+  /** Where this edition's users write to. */
+  supportEmail?: string;
+  /** China edition: where analytics events go, as https://{project}.{endpoint}/logstores/{logStore}/track */
+  slsProject?: string;
+  slsEndpoint?: string;
+  slsLogStore?: string;
 }

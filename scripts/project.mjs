@@ -1,0 +1,121 @@
+// What the scripts share. Runs on a bare Node.js, before any package is installed.
+import { execFileSync, spawn } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+export const projectDir = path.join(path.dirname(fileURLToPath(import.meta.url)), '..');
+export const webDir = path.join(projectDir, 'dist/web');
+
+const inProject = (...names) => path.join(projectDir, ...names);
+
+/** Runs a program and gives its output once it has ended; fails with that output. */
+export function run(command, args, { env = {}, onOutput } = {}) {
+  return new Promise((resolve, reject) => {
+    const child = spawn(command, args, { cwd: projectDir, env: { ...process.env, ...env } });
+    let output = '';
+    const collect = (data) => {
+      output += data;
+      onOutput?.(String(data));
+    };
+    child.stdout.on('data', collect);
+    child.stderr.on('data', collect);
+    child.on('error', reject);
+    child.on('close', (code) => {
+      if (code === 0) resolve(output);
+      else reject(Object.assign(new Error(`${command} ${args.join(' ')} failed`), { output }));
+    });
+  });
+}
+
+function contentHash(paths) {
+  const hash = createHash('sha256');
+  const add = (file) => {
+    if (!existsSync(file)) return;
+    if (statSync(file).isDirectory()) {
+      for (const name of readdirSync(file).sort()) add(path.join(file, name));
+    } else if (!/\.test\.tsx?$/.test(file)) {
+      hash.update(path.relative(projectDir, file)).update(readFileSync(file));
+    }
+  };
+  paths.forEach((name) => add(inProject(name)));
+  return hash.digest('hex');
+}
+
+function isCurrent(stampFile, hash) {
+  return existsSync(stampFile) && readFileSync(stampFile, 'utf8') === hash;
+}
+
+/** Installs the packages unless those of the present lock file are there. */
+export async function ensurePackages() {
+  const stamp = inProject('node_modules/.velmarion-lock');
+  const lock = contentHash(['package-lock.json']);
+  if (isCurrent(stamp, lock)) return;
+  console.log('Installing packages (once, about a minute)…');
+  await run(process.platform === 'win32' ? 'npm.cmd' : 'npm', ['ci', '--no-audit', '--no-fund']);
+  writeFileSync(stamp, lock);
+}
+
+export function expo(args, options = {}) {
+  return run(process.execPath, [inProject('node_modules/expo/bin/cli'), ...args], {
+    ...options,
+    env: { CI: '1', EXPO_NO_TELEMETRY: '1', ...options.env },
+  });
+}
+
+/** Builds the web app unless its sources are those of the last build. */
+export async function ensureWebBuild() {
+  const stamp = path.join(webDir, '.sources');
+  const sources = contentHash([
+    'src',
+    'assets',
+    'index.js',
+    'app.config.js',
+    'babel.config.js',
+    'metro.config.js',
+    'package-lock.json',
+  ]);
+  if (isCurrent(stamp, sources)) return;
+  console.log('Building the web app (about half a minute)…');
+  await expo(['export', '--platform', 'web', '--output-dir', 'dist/web'], { env: { BUILD_FOR_WEB: '1' } });
+  mkdirSync(webDir, { recursive: true });
+  writeFileSync(stamp, sources);
+}
+
+/** Starts the local server; the caller ends it. */
+export function startServer(env = {}, options = {}) {
+  return spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
+    cwd: projectDir,
+    env: { ...process.env, ...env },
+    stdio: 'inherit',
+    ...options,
+  });
+}
+
+export function findOnPath(names) {
+  for (const name of names) {
+    try {
+      return execFileSync('which', [name], { stdio: ['ignore', 'pipe', 'ignore'] }).toString().trim();
+    } catch {
+      // Not there: try the next name.
+    }
+  }
+  return null;
+}
+
+/** The browser for the journeys: from the setting CHROMIUM, or on the path; as root, installed when there is none. */
+export async function ensureChromium() {
+  const names = ['chromium', 'chromium-browser', 'google-chrome'];
+  const found = process.env.CHROMIUM ?? findOnPath(names);
+  if (found) return found;
+  if (process.getuid?.() !== 0 || !findOnPath(['apt-get'])) {
+    throw new Error('The browser tests need Chromium: install it, or name its program in CHROMIUM.');
+  }
+  console.log('Installing Chromium (once)…');
+  await run('apt-get', ['update']);
+  await run('apt-get', ['install', '-y', '--no-install-recommends', 'chromium'], {
+    env: { DEBIAN_FRONTEND: 'noninteractive' },
+  });
+  return findOnPath(names);
+}

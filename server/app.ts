@@ -1,0 +1,56 @@
+import { Hono } from 'hono';
+import { cors } from 'hono/cors';
+import { HTTPException } from 'hono/http-exception';
+
+import { accountRoutes } from './accounts/accountRoutes';
+import { openAuth } from './accounts/auth';
+import type { ServerConfig } from './config';
+import type { ServerContext } from './context';
+import { openDatabase } from './database';
+import { problem } from './problem';
+import { requireSignature } from './signature';
+import { injectFaults, testControlRoutes } from './testControls';
+import { userRoutes } from './user/userRoutes';
+import { builtWebApp, bundledWebApp } from './webApp';
+
+const MAX_BODY_BYTES = 16 * 1024 * 1024;
+
+export async function createApp(config: ServerConfig): Promise<Hono> {
+  const database = await openDatabase(config.dataDir);
+  const auth = await openAuth(config, database);
+  const context: ServerContext = { config, database, auth };
+  const app = new Hono();
+
+  app.onError((error, c) => {
+    if (error instanceof HTTPException) {
+      return error.res ?? problem(c, error.status, { title: error.message });
+    }
+    if (error instanceof SyntaxError) return problem(c, 400, { title: 'The request is not valid JSON' });
+    console.error(c.req.method, c.req.path, error);
+    return problem(c, 500, { title: 'Something went wrong on the server' });
+  });
+  app.use(
+    '/api/*',
+    cors({
+      origin: (origin) => (config.allowedOrigins.includes(origin) ? origin : null),
+      exposeHeaders: ['cf-ray'],
+      credentials: true,
+    }),
+  );
+  app.use('/api/*', async (c, next) => {
+    if (Number(c.req.header('Content-Length') ?? 0) <= MAX_BODY_BYTES) return next();
+    return problem(c, 413, { title: 'The request is too large' });
+  });
+  if (config.testControls) {
+    app.route('/', testControlRoutes());
+    app.use('*', injectFaults);
+  }
+  app.use('/api/*', requireSignature(context));
+
+  app.get('/api/health', (c) => c.json({ ok: true }));
+  app.route('/', accountRoutes(context));
+  app.route('/', userRoutes(context));
+  app.all('/api/*', (c) => problem(c, 404, { title: 'Not found' }));
+  app.route('/', config.bundler ? bundledWebApp(config, config.bundler) : builtWebApp(config));
+  return app;
+}

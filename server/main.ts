@@ -1,0 +1,36 @@
+import { connect } from 'node:net';
+
+import { serve } from '@hono/node-server';
+
+import { createApp } from './app';
+import { readConfig } from './config';
+
+async function main(): Promise<void> {
+  const config = readConfig();
+  const app = await createApp(config);
+  const server = serve({ fetch: app.fetch, port: config.port }, () => {
+    console.log(`Velmarion is ready: http://localhost:${config.port}`);
+  });
+  server.on('error', (error: NodeJS.ErrnoException) => {
+    const inUse = error.code === 'EADDRINUSE';
+    console.error(inUse ? `Port ${config.port} is in use. Choose another: PORT=3001 npm start` : error);
+    process.exit(1);
+  });
+
+  if (config.bundler) {
+    // The bundler tells the page of changes over a socket of its own.
+    const bundler = new URL(config.bundler);
+    server.on('upgrade', (request, socket, head) => {
+      const upstream = connect(Number(bundler.port), bundler.hostname, () => {
+        const headers = Object.entries({ ...request.headers, host: bundler.host, origin: bundler.origin });
+        upstream.write(`GET ${request.url} HTTP/1.1\r\n${headers.map(([k, v]) => `${k}: ${v}`).join('\r\n')}\r\n\r\n`);
+        upstream.write(head);
+        socket.pipe(upstream).pipe(socket);
+      });
+      upstream.on('error', () => socket.destroy());
+      socket.on('error', () => upstream.destroy());
+    });
+  }
+}
+
+void main();

@@ -1,0 +1,23 @@
+import type { Settings } from '../src/platform/settings/types';
+import type { ServerConfig } from './config';
+
+/** What the app on the web learns from its page instead of from the build. All addresses are the page's own origin. */
+function pageSettings(config: ServerConfig, origin: string): Settings {
+  return {
+    appRegion: config.appRegion,
+    baseUrl: origin,
+    apiUrl: origin,
+    webUrl: origin,
+    releaseChannel: config.releaseChannel,
+    appVersion: '1.0.0',
+    buildNumber: '1',
+    signingKey: config.signingKey,
+  };
+}
+
+/** The built page with the settings, ahead of every other script. */
+export function pageWithSettings(html: string, config: ServerConfig, origin: string): string {
+  const settings = JSON.stringify(pageSettings(config, origin)).replaceAll('<', '\\u003c');
+  const script = `<script>globalThis.__VELMARION_SETTINGS__=${settings}</script>`;
+  return html.replace('<head>', () => `<head>${script}`);
+}

@@ -1,0 +1,73 @@
+import { timingSafeEqual } from 'node:crypto';
+
+import type { MiddlewareHandler } from 'hono';
+
+import { hmacSha256Hex, sha256Hex } from '../src/platform/requestSigner/hmac';
+import {
+  buildCanonicalSignaturePayload,
+  isExcludedSignatureRoute,
+  REQUEST_SIGNATURE_HEADERS,
+  SIGNATURE_NONCE_TTL_SEC,
+  SIGNATURE_TIMESTAMP_WINDOW_MS,
+} from '../src/services/signaturePayload';
+import type { ServerContext } from './context';
+import { problem } from './problem';
+import { currentUser } from './session';
+
+function equal(a: string, b: string): boolean {
+  return a.length === b.length && timingSafeEqual(Buffer.from(a), Buffer.from(b));
+}
+
+/** Lets only the app's own requests through: signed ones, or those of a signed-in person's web pages. */
+export function requireSignature(context: ServerContext): MiddlewareHandler {
+  const usedNonces = new Map<string, number>();
+
+  function isNonceNew(nonce: string, now: number): boolean {
+    for (const [used, until] of usedNonces) {
+      if (until > now) break; // in order of use
+      usedNonces.delete(used);
+    }
+    if (usedNonces.has(nonce)) return false;
+    usedNonces.set(nonce, now + SIGNATURE_NONCE_TTL_SEC * 1000);
+    return true;
+  }
+
+  return async (c, next) => {
+    const url = new URL(c.req.url);
+    if (c.req.method === 'OPTIONS' || isExcludedSignatureRoute(url.pathname)) return next();
+
+    const header = (name: keyof typeof REQUEST_SIGNATURE_HEADERS) =>
+      c.req.header(REQUEST_SIGNATURE_HEADERS[name]) ?? '';
+    if (header('requestSource') === 'webview-fetch') {
+      // Web pages have no key: there the session decides.
+      if (await currentUser(c, context)) return next();
+      return problem(c, 401, { title: 'Please sign in' });
+    }
+
+    const refuse = (code: string, title: string) => problem(c, 403, { title, code, serverTime: Date.now() });
+    const [signature, timestamp, nonce] = [header('signature'), header('timestamp'), header('nonce')];
+    if (!signature || !timestamp || !nonce || !header('keyId')) {
+      return refuse('MISSING_SIGNATURE_HEADERS', 'The request is not signed');
+    }
+    const now = Date.now();
+    if (!(Math.abs(now - Number(timestamp)) <= SIGNATURE_TIMESTAMP_WINDOW_MS)) {
+      return refuse('TIMESTAMP_EXPIRED', 'The clock of this device is wrong');
+    }
+    const expected = hmacSha256Hex(
+      context.config.signingKey,
+      buildCanonicalSignaturePayload({
+        method: c.req.method,
+        path: url.pathname,
+        query: url.search,
+        timestamp,
+        nonce,
+        bodyHash: sha256Hex(await c.req.text()),
+        appVersion: header('appVersion'),
+        buildNumber: header('appBuild'),
+      }),
+    );
+    if (!equal(signature, expected)) return refuse('INVALID_SIGNATURE', 'The signature is wrong');
+    if (!isNonceNew(nonce, now)) return refuse('NONCE_REUSED', 'The request was sent before');
+    return next();
+  };
+}

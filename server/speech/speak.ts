@@ -1,0 +1,41 @@
+// Thai text as sound, joined from spoken syllables.
+import { joinClips, silence } from './mp3';
+import { parseReading, type SpokenSyllable } from './reading';
+import { segmentThai } from './segmentThai';
+import { syllableClip, toneClip } from './sounds';
+import { splitSyllables } from './thaiSyllables';
+
+type Utterance = { kind: 'syllable'; syllable: SpokenSyllable } | { kind: 'unreadable' } | { kind: 'pause'; ms: number };
+
+/** Players swallow the first moments of a file. */
+const LEAD_IN_MS = 50;
+const PHRASE_PAUSE_MS = 220;
+const SENTENCE_PAUSE_MS = 450;
+
+function speakWord(word: string): Utterance[] {
+  const readings = splitSyllables(word)?.map((syllable) => parseReading(syllable.ipa));
+  if (!readings) return [{ kind: 'unreadable' }];
+  return readings.map((syllable) => (syllable ? { kind: 'syllable', syllable } : { kind: 'unreadable' }));
+}
+
+export function utterances(text: string): Utterance[] {
+  const spoken: Utterance[] = [];
+  let lastWord: Utterance[] = [];
+  for (const token of segmentThai(text)) {
+    if (token.kind === 'word') lastWord = speakWord(token.text);
+    if (token.kind === 'word' || token.kind === 'repeat') spoken.push(...lastWord);
+    else spoken.push({ kind: 'pause', ms: token.kind === 'break' || /[.!?;:。！？]/.test(token.text) ? SENTENCE_PAUSE_MS : PHRASE_PAUSE_MS });
+  }
+  return spoken;
+}
+
+/** An mp3 file. */
+export function speakThai(text: string): Uint8Array {
+  const spoken = utterances(text.normalize('NFC').trim());
+  const isSilent = spoken.every((utterance) => utterance.kind === 'pause');
+  const clips = (isSilent ? [{ kind: 'unreadable' } as const] : spoken).map((utterance) => {
+    if (utterance.kind === 'pause') return silence(utterance.ms);
+    return utterance.kind === 'syllable' ? syllableClip(utterance.syllable) : toneClip('mid');
+  });
+  return joinClips([silence(LEAD_IN_MS), ...clips]);
+}

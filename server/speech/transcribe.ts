@@ -1,0 +1,36 @@
+// What the transcription call answers: a sentence cut into words with their readings, or one word's syllables and tones.
+import type { BankSyllable } from '../content/types';
+import { segmentThai } from './segmentThai';
+import { readWord, splitSyllables } from './thaiSyllables';
+
+function toneRow(syllable: BankSyllable) {
+  const { thai, initial, consonantClass, classSource, finalLetter, finalLetterClass, toneMark, syllableType, vowelLength, tone } = syllable;
+  return {
+    thai, initial, consonantClass, classSource, finalConsonant: finalLetter, finalLetterClass, toneMark, syllableType, vowelLength, tone,
+  };
+}
+
+export function transcribeSentence(text: string) {
+  let lastReading = '';
+  const words = segmentThai(text).map(({ text: thai, kind, start, end }) => {
+    if (kind === 'word') lastReading = readWord(splitSyllables(thai) ?? []);
+    const ipa = kind === 'word' || kind === 'repeat' ? lastReading : '';
+    return { thai, ...(ipa && { ipa }), start, end };
+  });
+  return { success: true, ipa: words.flatMap(({ ipa }) => ipa ?? []).join(' '), words };
+}
+
+export function transcribeWord(text: string, withTones: boolean) {
+  // What was asked for as one word may be a compound of several that the bank knows.
+  const parts = segmentThai(text).filter((token) => token.kind === 'word').map((token) => token.text);
+  if (parts.length === 0) return { success: false, ipa: '', syllables: [] };
+  const readings = parts.map(splitSyllables);
+  if (readings.includes(null)) return { success: true, ipa: '', syllables: parts, ...(withTones && { tones: null }) };
+  const syllables = readings.flatMap((reading) => reading ?? []);
+  return {
+    success: true,
+    ipa: readWord(syllables),
+    syllables: syllables.map((syllable) => syllable.thai),
+    ...(withTones && { tones: syllables.map(toneRow) }),
+  };
+}

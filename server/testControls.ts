@@ -1,0 +1,59 @@
+import { Hono, type MiddlewareHandler } from 'hono';
+import type { ContentfulStatusCode } from 'hono/utils/http-status';
+
+import { lastCodeFor } from './outbox';
+import { problem } from './problem';
+
+interface Fault {
+  /** A path, or the beginning of one ending in "*". */
+  path: string;
+  method?: string;
+  /** Without a status the reply is only delayed. */
+  status?: number;
+  code?: string;
+  detail?: string;
+  delayMs?: number;
+  /** Every reply until reset; else the next one only. */
+  always?: boolean;
+}
+
+let faults: Fault[] = [];
+
+function matches(fault: Fault, method: string, path: string): boolean {
+  if (fault.method && fault.method !== method) return false;
+  return fault.path.endsWith('*') ? path.startsWith(fault.path.slice(0, -1)) : fault.path === path;
+}
+
+/** Lets tests read the codes that were sent and make replies fail. Mounted only when the server is started for tests. */
+export function testControlRoutes(): Hono {
+  const routes = new Hono();
+  routes.get('/api/test/last-otp', (c) => {
+    const code = lastCodeFor(c.req.query('to') ?? '');
+    return code ? c.json({ code }) : problem(c, 404, { title: 'No code was sent there' });
+  });
+  routes.post('/api/test/faults', async (c) => {
+    faults.push(await c.req.json<Fault>());
+    return c.json({ faults });
+  });
+  routes.delete('/api/test/faults', (c) => {
+    faults = [];
+    return c.json({ faults });
+  });
+  return routes;
+}
+
+export const injectFaults: MiddlewareHandler = async (c, next) => {
+  const fault = faults.find((candidate) => matches(candidate, c.req.method, c.req.path));
+  if (!fault) return next();
+  if (!fault.always) faults = faults.filter((other) => other !== fault);
+  if (fault.delayMs) await new Promise((resolve) => setTimeout(resolve, fault.delayMs));
+  if (!fault.status) return next();
+  const { status, code, detail } = fault;
+  return problem(c, status as ContentfulStatusCode, {
+    title: `Test fault ${status}`,
+    message: detail,
+    detail,
+    code,
+    serverTime: Date.now(),
+  });
+};

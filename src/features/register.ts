@@ -1,0 +1,2 @@
+/** Lets each feature fill the slots of the parts below it. Runs once, before the first screen. */
+export function registerFeatures(): void {}

@@ -1,0 +1,2 @@
+export { default as en } from '../en/announcement';
+export { default as zh } from '../zh/announcement';

@@ -1,0 +1,2 @@
+export { default as en } from '../en/cap';
+export { default as zh } from '../zh/cap';

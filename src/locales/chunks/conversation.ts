@@ -1,0 +1,2 @@
+export { default as en } from '../en/conversation';
+export { default as zh } from '../zh/conversation';

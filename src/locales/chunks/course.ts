@@ -1,0 +1,2 @@
+export { default as en } from '../en/course';
+export { default as zh } from '../zh/course';

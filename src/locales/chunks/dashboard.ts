@@ -1,0 +1,2 @@
+export { default as en } from '../en/dashboard';
+export { default as zh } from '../zh/dashboard';

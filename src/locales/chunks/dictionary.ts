@@ -1,0 +1,2 @@
+export { default as en } from '../en/dictionary';
+export { default as zh } from '../zh/dictionary';

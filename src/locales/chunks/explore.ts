@@ -1,0 +1,2 @@
+export { default as en } from '../en/explore';
+export { default as zh } from '../zh/explore';

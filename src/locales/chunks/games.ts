@@ -1,0 +1,2 @@
+export { default as en } from '../en/games';
+export { default as zh } from '../zh/games';

@@ -1,0 +1,2 @@
+export { default as en } from '../en/leaderboard';
+export { default as zh } from '../zh/leaderboard';

@@ -1,0 +1,2 @@
+export { default as en } from '../en/listen';
+export { default as zh } from '../zh/listen';

@@ -1,0 +1,2 @@
+export { default as en } from '../en/referral';
+export { default as zh } from '../zh/referral';

@@ -1,0 +1,2 @@
+export { default as en } from '../en/study';
+export { default as zh } from '../zh/study';

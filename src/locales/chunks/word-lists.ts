@@ -1,0 +1,2 @@
+export { default as en } from '../en/word-lists';
+export { default as zh } from '../zh/word-lists';

@@ -1,0 +1,25 @@
+/** What the first screens read. A browser downloads the other tables with the screens that need them. */
+import enCommon from './en/common';
+import enAuth from './en/auth';
+import enErrors from './en/errors';
+import enNav from './en/nav';
+import zhCommon from './zh/common';
+import zhAuth from './zh/auth';
+import zhErrors from './zh/errors';
+import zhNav from './zh/nav';
+import type { TextTables } from './namespaces';
+
+export const START_TABLES: { en: Partial<TextTables>; zh: Partial<TextTables> } = {
+  en: {
+    common: enCommon,
+    auth: enAuth,
+    errors: enErrors,
+    nav: enNav,
+  },
+  zh: {
+    common: zhCommon,
+    auth: zhAuth,
+    errors: zhErrors,
+    nav: zhNav,
+  },
+};

@@ -1,0 +1,2 @@
+/** Runs an animation beside the app's own thread, where the platform can. */
+export const USE_NATIVE_DRIVER = true;

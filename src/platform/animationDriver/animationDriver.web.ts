@@ -1,0 +1,2 @@
+/** Browsers run every animation on the page's own thread. */
+export const USE_NATIVE_DRIVER = false;

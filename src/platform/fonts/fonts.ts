@@ -1,0 +1,11 @@
+import { useFonts } from 'expo-font';
+
+import { INTERFACE_FONTS, READING_FONTS } from './fontFiles';
+import type { AppFonts } from './types';
+
+const ALL_FONTS = { ...INTERFACE_FONTS, ...READING_FONTS };
+
+export function useAppFonts(): AppFonts {
+  const [loaded, error] = useFonts(ALL_FONTS);
+  return { ready: loaded || error !== null, error };
+}

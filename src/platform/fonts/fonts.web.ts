@@ -1,0 +1,48 @@
+import { Asset } from 'expo-asset';
+import { useSyncExternalStore } from 'react';
+
+import { INTERFACE_FONTS, READING_FONTS } from './fontFiles';
+import type { AppFonts } from './types';
+
+/** Declared only: the browser downloads a face when a text first needs it, and shows another one meanwhile. */
+function declareFonts(): void {
+  const style = document.createElement('style');
+  style.textContent = Object.entries({ ...INTERFACE_FONTS, ...READING_FONTS })
+    .map(([name, file]) => {
+      const { uri } = Asset.fromModule(file);
+      return `@font-face{font-family:${JSON.stringify(name)};src:url(${JSON.stringify(uri)});font-display:swap}`;
+    })
+    .join('\n');
+  document.head.appendChild(style);
+}
+
+let fonts: AppFonts = { ready: false, error: null };
+let started = false;
+const listeners = new Set<() => void>();
+
+async function loadInterfaceFonts(): Promise<void> {
+  try {
+    declareFonts();
+    await Promise.all(Object.keys(INTERFACE_FONTS).map((name) => document.fonts.load(`16px "${name}"`)));
+    fonts = { ready: true, error: null };
+  } catch (error) {
+    fonts = { ready: true, error: error instanceof Error ? error : new Error(String(error)) };
+  }
+  for (const listener of listeners) listener();
+}
+
+function subscribe(listener: () => void): () => void {
+  if (!started) {
+    started = true;
+    void loadInterfaceFonts();
+  }
+  listeners.add(listener);
+  return () => {
+    listeners.delete(listener);
+  };
+}
+
+/** Waits for the interface's own face alone. */
+export function useAppFonts(): AppFonts {
+  return useSyncExternalStore(subscribe, () => fonts);
+}

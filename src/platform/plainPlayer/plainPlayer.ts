@@ -1,0 +1,22 @@
+import { createAudioPlayer } from 'expo-audio';
+
+import type { PlainPlayer } from './types';
+
+export type { PlainPlayer, PlainPlayerStatus } from './types';
+
+export function createPlainPlayer(address: string): PlainPlayer {
+  const player = createAudioPlayer(address);
+  return {
+    play: () => player.play(),
+    pause: () => player.pause(),
+    release: () => player.remove(),
+    addStatusListener: (listener) =>
+      player.addListener('playbackStatusUpdate', (status) =>
+        listener({
+          isPlaying: status.playing,
+          hasFinished: status.didJustFinish,
+          error: status.error ?? null,
+        }),
+      ),
+  };
+}

@@ -1,0 +1,55 @@
+import {
+  AudioModule,
+  type AudioStream,
+  getRecordingPermissionsAsync,
+  requestRecordingPermissionsAsync,
+} from 'expo-audio';
+
+import { type Microphone, recorderError } from './types';
+
+/** The stream hands sound over in pieces of 100 ms: a stop waits for the piece that holds the last syllable. */
+const LAST_PIECE_MS = 150;
+
+let stream: AudioStream | null = null;
+
+function nextPiece(from: AudioStream): Promise<void> {
+  return new Promise((resolve) => {
+    const finish = () => {
+      clearTimeout(timer);
+      subscription.remove();
+      resolve();
+    };
+    const timer = setTimeout(finish, LAST_PIECE_MS);
+    const subscription = from.addListener('audioStreamBuffer', finish);
+  });
+}
+
+export const microphone: Microphone = {
+  async requestPermission() {
+    const { granted, canAskAgain } = await requestRecordingPermissionsAsync();
+    return { granted, canAskAgain };
+  },
+
+  // Phones open their microphone at once; opening it early would show its light to somebody who isn't recording.
+  prepare: async () => {},
+
+  async open(onSamples) {
+    const { granted } = await getRecordingPermissionsAsync();
+    if (!granted) throw recorderError('PERMISSION_DENIED', 'The microphone may not be used');
+    const opened = new AudioModule.AudioStream({ sampleRate: 16_000, channels: 1, encoding: 'float32' });
+    opened.addListener('audioStreamBuffer', ({ data, sampleRate }) =>
+      onSamples(new Float32Array(data), sampleRate),
+    );
+    await opened.start();
+    stream = opened;
+  },
+
+  async close() {
+    const open = stream;
+    if (!open) return;
+    stream = null;
+    await nextPiece(open);
+    open.stop();
+    open.release();
+  },
+};

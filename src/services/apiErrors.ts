@@ -1,0 +1,86 @@
+/** The JSON body of a refused request. Features read further fields of their own codes. */
+export interface ApiProblem {
+  title?: string | null;
+  /** For the user. */
+  detail?: string | null;
+  error?: unknown;
+  code?: string;
+  /** The server's clock in milliseconds, sent with "TIMESTAMP_EXPIRED". */
+  serverTime?: number;
+  [field: string]: unknown;
+}
+
+export type AiRejectionReason = 'consent' | 'locked' | 'limit';
+
+export const CLIENT_UPDATE_REQUIRED_CODE = 'CLIENT_UPDATE_REQUIRED';
+
+/** Every reply whose status is not 2xx. */
+export class ApiError extends Error {
+  override name = 'ApiError';
+
+  constructor(
+    readonly status: number,
+    readonly problem?: ApiProblem,
+  ) {
+    super(problem?.title ?? `HTTP ${status}`);
+  }
+
+  private is(status: number, ...codes: string[]): boolean {
+    return this.status === status && codes.includes(this.problem?.code ?? '');
+  }
+
+  get isUnauthorized(): boolean {
+    return this.status === 401;
+  }
+
+  get isConsentRequired(): boolean {
+    return this.is(451, 'AI_CONSENT_REQUIRED');
+  }
+
+  get isAiLocked(): boolean {
+    return this.is(403, 'AI_LOCKED_LEARN_WORDS');
+  }
+
+  get isDailyLimitExceeded(): boolean {
+    return this.is(403, 'DAILY_LIMIT_EXCEEDED');
+  }
+
+  get isLookupLimitReached(): boolean {
+    return this.is(403, 'DICTIONARY_LOOKUP_LIMIT_REACHED', 'DICTIONARY_LOOKUP_LIMIT_REACHED_PRO');
+  }
+
+  get aiRejectionReason(): AiRejectionReason | null {
+    if (this.isConsentRequired) return 'consent';
+    if (this.isAiLocked) return 'locked';
+    if (this.isDailyLimitExceeded || this.is(429, 'DAILY_LIMIT_EXCEEDED')) return 'limit';
+    return null;
+  }
+
+  /** The only server text that screens show. */
+  get userMessage(): string {
+    const { detail, title, error } = this.problem ?? {};
+    return detail ?? title ?? (typeof error === 'string' ? error : 'An error occurred');
+  }
+}
+
+export class TimeoutError extends Error {
+  override name = 'TimeoutError';
+
+  constructor(
+    readonly endpoint: string,
+    readonly timeoutMs: number,
+  ) {
+    super(`Request timeout after ${timeoutMs}ms: ${endpoint}`);
+  }
+}
+
+export function createNetworkFailure(message: string, cause: unknown): Error {
+  return Object.assign(new Error(message), { code: 'NETWORK', cause });
+}
+
+/** Whether a screen should speak of the connection rather than of a fault. */
+export function isNetworkFailure(error: unknown): boolean {
+  return (
+    error instanceof TimeoutError || (error as { code?: unknown } | null | undefined)?.code === 'NETWORK'
+  );
+}

@@ -1,0 +1,555 @@
+/**
+ * The one place where the app makes sound. A newer request, or a stop, overtakes what plays or loads: each raises
+ * `playGeneration`, and a request whose generation has passed ends quietly at its next step.
+ */
+import { NativeAudioModule, PLAYBACK_REFUSED } from '@/platform/audioPlayer/audioPlayer';
+import { fileStore } from '@/platform/fileStore/fileStore';
+import { performanceNow } from '@/platform/performanceClock/performanceClock';
+import { showToast } from '@/stores/toastStore';
+
+import { ApiError } from '../apiErrors';
+import { audioLogger } from '../telemetry/loggers';
+import { audioCache } from './audioCache';
+import { AudioSources, type ResolvedAudio, type VoiceOptions } from './audioSources';
+import { failureText, hasErrorCode } from './failures';
+import { planPlayback } from './playbackTimes';
+
+export type { VoiceOptions } from './audioSources';
+
+export interface LastPlayed {
+  url: string;
+  text?: string;
+}
+
+export interface UrlPlaybackOptions {
+  speed?: number;
+  text?: string;
+}
+
+interface PlaybackRequest {
+  generation: number;
+  playNum: number;
+  startedAt: number;
+  /** What it set `lastPlayed` to. */
+  played?: LastPlayed;
+}
+
+interface Track {
+  label: string;
+  file: string;
+  cached: boolean;
+  speed?: number;
+}
+
+const PLATFORM = 'android';
+const STOP_TIMEOUT_MS = 2_000;
+const LIMIT_TOAST_INTERVAL_MS = 10_000;
+const MIN_DATA_BYTES = 100;
+const SESSION_GLITCHES = ['returned false', 'play() called before load', 'Audio session activation failed'];
+
+let lastLimitToastAt = 0;
+
+function now(): number {
+  return performanceNow() ?? Date.now();
+}
+
+function isSessionGlitch(error: unknown): boolean {
+  return SESSION_GLITCHES.some((words) => failureText(error).includes(words));
+}
+
+function shortLabel(label: string): string {
+  return label.startsWith('url:') ? label.slice(-44) : label.slice(0, 30);
+}
+
+function showDailyLimit(error: ApiError): void {
+  if (Date.now() - lastLimitToastAt < LIMIT_TOAST_INTERVAL_MS) return;
+  lastLimitToastAt = Date.now();
+  showToast(error.userMessage, 'error');
+}
+
+export class AudioService {
+  playGeneration = 0;
+  /** Null while no request runs. */
+  playbackRequestGeneration: number | null = null;
+  lastPlayed: LastPlayed | null = null;
+  playCount = 0;
+  cancelActivePlayback: (() => void) | null = null;
+  _audioModeValid = false;
+  sessionLeased = false;
+  sessionEpoch = 0;
+
+  private readonly sources = new AudioSources((generation) => this.isPlayActive(generation));
+
+  // Generations
+
+  getPlayGeneration(): number {
+    return this.playGeneration;
+  }
+
+  isPlayActive(generation: number): boolean {
+    return generation === this.playGeneration;
+  }
+
+  isPlaybackInProgress(): boolean {
+    return this.playbackRequestGeneration === this.playGeneration;
+  }
+
+  private nextPlayGeneration(): number {
+    return ++this.playGeneration;
+  }
+
+  private beginPlaybackRequest(): number {
+    const generation = this.nextPlayGeneration();
+    this.playbackRequestGeneration = generation;
+    return generation;
+  }
+
+  private endPlaybackRequest(generation: number): void {
+    if (this.playbackRequestGeneration === generation) this.playbackRequestGeneration = null;
+  }
+
+  private abortActivePlayback(): void {
+    this.cancelActivePlayback?.();
+    this.cancelActivePlayback = null;
+  }
+
+  // Playing
+
+  async play(text: string, speed?: number, voice: VoiceOptions = {}): Promise<void> {
+    try {
+      await this.runRequest((request) => this.playText(request, text, speed, voice));
+    } catch (error) {
+      if (!(error instanceof ApiError) || !error.isDailyLimitExceeded) throw error;
+      showDailyLimit(error);
+    }
+  }
+
+  async playFromUrl(url: string, options: UrlPlaybackOptions = {}): Promise<void> {
+    if (!url) throw new Error('Audio URL is required');
+    await this.runRequest((request) => this.playUrl(request, url, options));
+  }
+
+  async playFromBase64(data: string, format = 'wav'): Promise<void> {
+    await this.runRequest((request) => this.playData(request, data, format));
+  }
+
+  private async runRequest(steps: (request: PlaybackRequest) => Promise<void>): Promise<void> {
+    const generation = this.beginPlaybackRequest();
+    const request: PlaybackRequest = { generation, playNum: 0, startedAt: 0 };
+    this.lastPlayed = null;
+    try {
+      this.abortActivePlayback();
+      await this.safeStop();
+      request.playNum = ++this.playCount;
+      request.startedAt = now();
+      await steps(request);
+    } catch (error) {
+      // A request that fails late must not take away what a newer one played.
+      if (this.lastPlayed === request.played) this.lastPlayed = null;
+      throw error;
+    } finally {
+      this.endPlaybackRequest(generation);
+    }
+  }
+
+  private setLastPlayed(request: PlaybackRequest, played: LastPlayed): void {
+    request.played = played;
+    this.lastPlayed = played;
+  }
+
+  private async playText(
+    request: PlaybackRequest,
+    text: string,
+    speed: number | undefined,
+    voice: VoiceOptions,
+  ): Promise<void> {
+    const { generation, playNum } = request;
+    const shownText = text.slice(0, 30);
+    audioLogger.info('play()', {
+      text: shownText,
+      playNum,
+      platform: PLATFORM,
+      speed: speed ?? 1,
+      voiceName: voice.voiceName,
+      gender: voice.gender,
+    });
+    if (!this.isPlayActive(generation)) return;
+    if (!this._audioModeValid) await this.ensureAudioMode();
+    if (!this.isPlayActive(generation)) return;
+    await audioCache.ensureReady();
+    if (!this.isPlayActive(generation)) return;
+    const audio = await this.sources.resolveTextAudio(text, voice, generation);
+    if (!audio || !this.isPlayActive(generation)) return;
+    if (audio.url) this.setLastPlayed(request, { url: audio.url, text });
+    audioLogger.debug('Cache resolved', {
+      text: shownText,
+      file: audio.file.slice(-30),
+      cached: audio.cached,
+      playNum,
+    });
+    const track: Track = { label: text, file: audio.file, cached: audio.cached, speed };
+    try {
+      await this.attemptPlayback(request, track);
+    } catch (error) {
+      await this.retryText(request, track, audio, error);
+    }
+  }
+
+  /** A glitch of the audio session costs one more attempt, a cached file that doesn't play one more download. */
+  private async retryText(
+    request: PlaybackRequest,
+    track: Track,
+    { url, cached }: ResolvedAudio,
+    firstFailure: unknown,
+  ): Promise<void> {
+    const { generation, playNum } = request;
+    const text = track.label.slice(0, 30);
+    let failure = firstFailure;
+    if (!this.isPlayActive(generation) || hasErrorCode(failure, PLAYBACK_REFUSED)) throw failure;
+
+    if (isSessionGlitch(failure)) {
+      audioLogger.warn('Playback session glitch — reconfigure and retry', {
+        text,
+        error: failureText(failure, 80),
+        playNum,
+      });
+      this._audioModeValid = false;
+      await this.ensureAudioMode();
+      if (!this.isPlayActive(generation)) return;
+      try {
+        await this.attemptPlayback(request, track);
+        audioLogger.info('Session-reconfigure retry succeeded', { text, playNum });
+        return;
+      } catch (error) {
+        if (!cached || !url || !this.isPlayActive(generation)) throw error;
+        failure = error;
+      }
+    } else if (!cached || !url) {
+      audioLogger.error('Fresh audio failed to play', { text, error: failureText(failure, 100), playNum });
+      throw failure;
+    }
+
+    audioLogger.warn('Cached playback failed, invalidating cache for retry', {
+      text,
+      error: failureText(failure, 80),
+      playNum,
+    });
+    audioCache.remove(url);
+    const { file } = await this.sources.downloadUrlToCache(url);
+    if (!this.isPlayActive(generation)) return;
+    audioLogger.info('Retry with fresh download', { text, playNum });
+    await this.attemptPlayback(request, { ...track, file, cached: false });
+    audioLogger.info('Retry succeeded', { text, playNum });
+  }
+
+  private async playUrl(
+    request: PlaybackRequest,
+    url: string,
+    { speed, text }: UrlPlaybackOptions,
+  ): Promise<void> {
+    const { generation, playNum } = request;
+    audioLogger.info('playFromUrl()', {
+      url: url.slice(0, 80),
+      playNum,
+      platform: PLATFORM,
+      speed: speed ?? 1,
+    });
+    await audioCache.ensureReady();
+    if (!this.isPlayActive(generation)) return;
+    const entry = audioCache.getEntry(url);
+    const { file } = entry ?? (await this.sources.downloadUrlToCache(url));
+    if (!this.isPlayActive(generation)) return;
+    audioCache.touch(url);
+    this.setLastPlayed(request, { url, text });
+    if (!this._audioModeValid) await this.ensureAudioMode();
+    if (!this.isPlayActive(generation)) return;
+
+    const track: Track = { label: `url:${url}`, file, cached: entry !== null, speed };
+    try {
+      await this.attemptPlayback(request, track);
+    } catch (error) {
+      const isFileToBlame = track.cached && !hasErrorCode(error, PLAYBACK_REFUSED) && !isSessionGlitch(error);
+      if (!isFileToBlame || !this.isPlayActive(generation)) throw error;
+      audioLogger.warn('Cached playback failed, downloading again', {
+        url: url.slice(-60),
+        error: failureText(error, 80),
+        playNum,
+      });
+      const fresh = await this.sources.downloadUrlToCache(url);
+      if (!this.isPlayActive(generation)) return;
+      await this.attemptPlayback(request, { ...track, file: fresh.file, cached: false });
+    }
+  }
+
+  private async playData(request: PlaybackRequest, data: string, format: string): Promise<void> {
+    const { generation, playNum } = request;
+    audioLogger.info('playFromBase64()', { format, playNum, platform: PLATFORM });
+    await audioCache.ensureReady();
+    if (!this.isPlayActive(generation)) return;
+
+    const file = audioCache.playbackTempFile(format === 'wav' ? 'wav' : 'mp3');
+    const deleteFile = (failureMessage: string) => {
+      try {
+        fileStore.deleteFile(file);
+      } catch (error) {
+        audioLogger.warn(failureMessage, { error: failureText(error, 100) });
+      }
+    };
+    try {
+      fileStore.writeBase64(file, data);
+    } catch (error) {
+      audioLogger.error('playFromBase64: failed to write temp file', { error: failureText(error, 200) });
+      deleteFile('playFromBase64: cleanup after write fail');
+      throw new Error(`Failed to write audio data: ${failureText(error, 100)}`);
+    }
+    const size = fileStore.fileSize(file);
+    if (size < MIN_DATA_BYTES) {
+      audioLogger.warn('playFromBase64: data too small', { size });
+      deleteFile('playFromBase64: cleanup failed');
+      throw new Error('Audio data too small to play');
+    }
+    if (!this._audioModeValid) await this.ensureAudioMode();
+    if (!this.isPlayActive(generation)) return;
+    try {
+      await this.attemptPlayback(request, { label: `voice:${playNum}`, file, cached: true });
+    } finally {
+      // A newer request may already have its own audio under the same name.
+      if (this.playbackRequestGeneration === generation) deleteFile('playFromBase64: temp cleanup failed');
+    }
+  }
+
+  /** Resolves when the track has ended, or when the request was overtaken. */
+  private async attemptPlayback(
+    { generation, playNum, startedAt }: PlaybackRequest,
+    { label, file, cached, speed: askedSpeed }: Track,
+  ): Promise<void> {
+    const text = shortLabel(label);
+    const { duration } = await NativeAudioModule.load(file);
+    if (!this.isPlayActive(generation)) return;
+    if (askedSpeed !== undefined && askedSpeed !== 1) {
+      try {
+        await NativeAudioModule.setRate(askedSpeed);
+      } catch (error) {
+        audioLogger.warn('setRate failed, continuing at 1.0x', {
+          speed: askedSpeed,
+          error: failureText(error, 60),
+        });
+      }
+      if (!this.isPlayActive(generation)) return;
+    }
+    const { speed, fallbackMs, timeoutMs } = planPlayback(duration, askedSpeed);
+
+    await new Promise<void>((resolve, reject) => {
+      let isSettled = false;
+      let fallback: ReturnType<typeof setTimeout> | undefined;
+      const subscriptions: { remove(): void }[] = [];
+      const settle = (finish: () => void) => {
+        if (isSettled) return;
+        isSettled = true;
+        clearTimeout(timeout);
+        clearTimeout(fallback);
+        for (const subscription of subscriptions) subscription.remove();
+        if (this.cancelActivePlayback === cancel) this.cancelActivePlayback = null;
+        finish();
+      };
+      const cancel = () => settle(resolve);
+
+      const timeout = setTimeout(() => {
+        audioLogger.error('Playback timeout — native module fired no event', { text, playNum, timeoutMs });
+        if (this.isPlayActive(generation)) this.nextPlayGeneration();
+        settle(() => reject(new Error(`Playback timeout after ${timeoutMs}ms`)));
+      }, timeoutMs);
+      subscriptions.push(
+        NativeAudioModule.addListener('onComplete', () => {
+          const totalMs = Math.round(now() - startedAt);
+          audioLogger.info('Play OK', { text, cached, totalMs, duration, playNum });
+          settle(resolve);
+        }),
+        NativeAudioModule.addListener('onError', ({ message }) => {
+          audioLogger.error('Native playback error', { text, message, playNum });
+          settle(() => reject(new Error(message)));
+        }),
+      );
+      this.cancelActivePlayback = cancel;
+
+      const onStarted = () => {
+        if (isSettled) return;
+        if (!this.isPlayActive(generation)) return settle(resolve);
+        if (fallbackMs !== null) {
+          fallback = setTimeout(() => {
+            audioLogger.warn('Playback duration fallback — native module fired no complete event', {
+              text: label.slice(0, 30),
+              playNum,
+              duration,
+              speed,
+              fallbackMs,
+            });
+            settle(resolve);
+          }, fallbackMs);
+        }
+        audioLogger.info('Native play()', { text, duration, speed, cached, playNum });
+      };
+      NativeAudioModule.play().then(onStarted, (error: unknown) => settle(() => reject(error)));
+    });
+  }
+
+  // The audio session
+
+  private async configurePlaybackSession(): Promise<void> {
+    try {
+      await NativeAudioModule.configureSession(true);
+    } finally {
+      this.sessionEpoch++;
+    }
+  }
+
+  private async ensureAudioMode(): Promise<void> {
+    audioLogger.debug('Configuring native audio session', { platform: PLATFORM });
+    try {
+      await this.configurePlaybackSession();
+    } catch (error) {
+      audioLogger.error('Audio session configuration failed', {
+        platform: PLATFORM,
+        error: failureText(error, 100),
+      });
+      throw new Error(`Audio session failed: ${failureText(error, 80)}`);
+    }
+    this._audioModeValid = true;
+    audioLogger.debug('Audio session configured');
+  }
+
+  /** A player that doesn't answer fails the caller: nothing could be played over it. */
+  private async safeStop(): Promise<void> {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const timeout = new Promise<never>((_, reject) => {
+      timer = setTimeout(() => {
+        audioLogger.error('NativeAudioModule.stop() timed out', { timeoutMs: STOP_TIMEOUT_MS });
+        reject(new Error(`NativeAudioModule.stop() timed out after ${STOP_TIMEOUT_MS}ms`));
+      }, STOP_TIMEOUT_MS);
+    });
+    const stopping = NativeAudioModule.stop().catch((error: unknown) => {
+      audioLogger.warn('NativeAudioModule.stop() threw', { error: failureText(error, 60) });
+    });
+    try {
+      await Promise.race([stopping, timeout]);
+    } finally {
+      clearTimeout(timer);
+    }
+  }
+
+  async stop(): Promise<void> {
+    const generation = this.nextPlayGeneration();
+    this.abortActivePlayback();
+    this._audioModeValid = false;
+    await this.safeStop();
+    if (!this.isPlayActive(generation)) return;
+    // Again: an overtaken request may have finished its set-up meanwhile.
+    this._audioModeValid = false;
+    audioLogger.debug('Deactivating audio session (explicit stop)');
+    try {
+      await NativeAudioModule.deactivateSession();
+    } catch (error) {
+      audioLogger.warn('Audio session deactivation failed', { error: failureText(error, 100) });
+    } finally {
+      this.sessionEpoch++;
+    }
+  }
+
+  remove(): void {
+    this.stop().catch(() => {}); // logged where it failed
+  }
+
+  /** For the return to the foreground, where other apps may have taken the session. */
+  async warmup(): Promise<void> {
+    if (this.sessionLeased) {
+      audioLogger.info('Warmup skipped: audio session leased to listen mode');
+      return;
+    }
+    audioLogger.debug('Warmup called', { platform: PLATFORM });
+    this.nextPlayGeneration();
+    this.abortActivePlayback();
+    await this.safeStop();
+    await this.ensureAudioMode();
+    audioLogger.debug('Warmup complete');
+  }
+
+  /** After a recording. The next playback still configures the session anew. */
+  async restorePlaybackSession(): Promise<boolean> {
+    try {
+      await this.configurePlaybackSession();
+    } catch (error) {
+      audioLogger.error('Failed to restore playback session after recording', {
+        platform: PLATFORM,
+        error: failureText(error, 100),
+      });
+      return false;
+    }
+    audioLogger.info('Playback session restored after recording', { platform: PLATFORM });
+    return true;
+  }
+
+  /** Lends the session to the listening player; returns the function that ends the lease. */
+  leaseSession(): () => void {
+    this.sessionLeased = true;
+    return () => {
+      this.sessionLeased = false;
+    };
+  }
+
+  /** To be called by whoever prepared, started or stopped a recording. */
+  invalidateAudioMode(): void {
+    this._audioModeValid = false;
+  }
+
+  /** Moves with every change of the session, by which a recorder sees that its preparation is spent. */
+  getSessionEpoch(): number {
+    return this.sessionEpoch;
+  }
+
+  // Cache and sources
+
+  getLastPlayed(): LastPlayed | null {
+    return this.lastPlayed;
+  }
+
+  prefetch(text: string, voice?: VoiceOptions): Promise<void> {
+    return this.sources.prefetch(text, voice);
+  }
+
+  prefetchFromUrl(url: string): Promise<void> {
+    return this.sources.prefetchFromUrl(url);
+  }
+
+  prefetchFromCdnUrls(urls: Record<string, string>): Promise<void> {
+    return this.sources.prefetchFromCdnUrls(urls);
+  }
+
+  /** The caller has waited for the audio cache before. */
+  ensureCachedFile(url: string): Promise<string> {
+    return this.sources.ensureCachedFile(url);
+  }
+
+  getCacheSizeBytes(): Promise<number> {
+    return audioCache.getSizeBytes();
+  }
+
+  async clearCache(): Promise<void> {
+    await this.stop();
+    this.sources.forgetDownloads();
+    this.lastPlayed = null;
+    await audioCache.clear();
+  }
+
+  async resetAndDiagnose(): Promise<void> {
+    audioLogger.info('=== Audio Reset & Diagnose ===', { platform: PLATFORM, playCount: this.playCount });
+    this.nextPlayGeneration();
+    this.abortActivePlayback();
+    await this.safeStop();
+    await this.clearCache();
+    this.playCount = 0;
+    await this.ensureAudioMode();
+    audioLogger.info('Audio reset complete — cache cleared');
+  }
+}
+
+export const audioService = new AudioService();

@@ -1,0 +1,305 @@
+import { createStore } from 'zustand/vanilla';
+
+import { createPlainPlayer, type PlainPlayer } from '@/platform/plainPlayer/plainPlayer';
+import { NativeRecorderModule, type RecordingResultFile } from '@/platform/recorder/recorder';
+
+import { audioLogger } from '../telemetry/loggers';
+import { audioService } from './audioService';
+import { failureText, hasErrorCode } from './failures';
+import { readRecordingAsBase64, releaseRecording } from './recordingFiles';
+
+export interface RecorderState {
+  isRecording: boolean;
+  durationMs: number;
+  permissionGranted: boolean;
+  /** Whether the system will still ask the user. */
+  canAskAgain: boolean;
+  /** This device has no microphone for the app. */
+  recordingUnavailable: boolean;
+}
+
+export interface RecordingResult {
+  /** The whole WAV file in base64. */
+  audioData: string;
+  format: 'wav';
+}
+
+export type StartDiagnostic = 'PREWARM_BLOCKED' | 'PREWARM_RESET_FAILED';
+
+const PREPARATION_LIMIT_MS = 600;
+const PREPARATION_POLL_MS = 25;
+/** Base64 characters; a shorter file holds next to no sound. */
+const SHORT_RECORDING = 1_000;
+
+/**
+ * Recording and playback share one audio session. A preparation takes it for recording and holds only as long as the
+ * audio service hasn't taken it back, which its session epoch tells.
+ */
+export class VoiceRecorder {
+  readonly store = createStore<RecorderState>(() => ({
+    isRecording: false,
+    durationMs: 0,
+    permissionGranted: false,
+    canAskAgain: true,
+    recordingUnavailable: false,
+  }));
+
+  private mounted = false;
+  private recording = false;
+  private permission = false;
+  private prewarm: Promise<void> | null = null;
+  private startInFlight: Promise<void> | null = null;
+  private prewarmedEpoch: number | null = null;
+  private startDiagnostic: StartDiagnostic | null = null;
+  private lastRecording: string | null = null;
+  private replayPlayer: PlainPlayer | null = null;
+  private durationUpdates: { remove(): void } | null = null;
+
+  private show(changes: Partial<RecorderState>): void {
+    if (this.mounted) this.store.setState(changes);
+  }
+
+  open(): void {
+    this.mounted = true;
+    this.durationUpdates = NativeRecorderModule.addListener('onDurationUpdate', ({ durationMs }) =>
+      this.show({ durationMs }),
+    );
+  }
+
+  close(): void {
+    this.mounted = false;
+    const stopQuietly = () => NativeRecorderModule.stop().then(discardRecording, () => {});
+    if (this.startInFlight) this.startInFlight.then(stopQuietly, stopQuietly);
+    else if (this.recording) void stopQuietly();
+    this.recording = false;
+    this.durationUpdates?.remove();
+    this.replayPlayer?.release();
+    this.replayPlayer = null;
+    if (this.lastRecording) {
+      releaseRecording(this.lastRecording, 'Failed to delete recording file on unmount');
+      this.lastRecording = null;
+    }
+  }
+
+  requestPermission = async (): Promise<boolean> => {
+    try {
+      const { granted, canAskAgain } = await NativeRecorderModule.requestPermission();
+      this.permission = granted;
+      this.show({ permissionGranted: granted, canAskAgain, recordingUnavailable: false });
+      if (!granted) audioLogger.warn('Recording permission denied', { canAskAgain });
+      return granted;
+    } catch (error) {
+      if (hasErrorCode(error, 'ERR_UNAVAILABLE')) {
+        this.permission = false;
+        this.show({ permissionGranted: false, recordingUnavailable: true });
+        audioLogger.info('Recording unavailable in this browser', { error: failureText(error) });
+      } else {
+        audioLogger.error('Failed to request recording permission', { error: failureText(error) });
+      }
+      return false;
+    }
+  };
+
+  private isPrepared(): boolean {
+    return this.prewarmedEpoch === audioService.getSessionEpoch();
+  }
+
+  private async prepare(): Promise<void> {
+    try {
+      await NativeRecorderModule.prepare();
+      audioService.invalidateAudioMode();
+      this.prewarmedEpoch = audioService.getSessionEpoch();
+      audioLogger.debug('Recording session prewarmed');
+    } catch (error) {
+      this.prewarmedEpoch = null;
+      audioLogger.warn('Recording prewarm failed; startRecording will init on demand', {
+        error: failureText(error),
+      });
+    } finally {
+      this.prewarm = null;
+    }
+  }
+
+  prewarmRecording = async (): Promise<boolean> => {
+    if (!this.permission || this.prewarm || this.recording || this.startInFlight) return false;
+    if (audioService.isPlaybackInProgress()) return false;
+    this.prewarm = this.prepare();
+    await this.prewarm;
+    return this.isPrepared();
+  };
+
+  /** Gives up after a while: a start with a fresh engine is better than none. */
+  private async ensurePrepared(requestedAt: number): Promise<void> {
+    while (!this.isPrepared()) {
+      if (await this.prewarmRecording()) return;
+      if (Date.now() - requestedAt >= PREPARATION_LIMIT_MS) return this.resetEngine();
+      await new Promise((resolve) => setTimeout(resolve, PREPARATION_POLL_MS));
+    }
+  }
+
+  private async resetEngine(): Promise<void> {
+    audioLogger.warn('Recording prewarm blocked; resetting native engine before start', {
+      blockedBy: {
+        prewarming: this.prewarm !== null,
+        recording: this.recording,
+        startInFlight: this.startInFlight !== null,
+        playback: audioService.isPlaybackInProgress(),
+        permission: this.permission,
+      },
+    });
+    this.startDiagnostic = 'PREWARM_BLOCKED';
+    try {
+      await NativeRecorderModule.stop();
+      this.prewarmedEpoch = null;
+    } catch (error) {
+      this.startDiagnostic = 'PREWARM_RESET_FAILED';
+      audioLogger.error('Recording engine reset failed; starting with a possibly stale engine', {
+        error: failureText(error),
+      });
+    }
+  }
+
+  startRecording = async (): Promise<void> => {
+    const requestedAt = Date.now();
+    this.startDiagnostic = null;
+    const waitedForPrewarm = this.prewarm !== null;
+    const stoppedPlayback = audioService.isPlaybackInProgress();
+    audioLogger.info('Recording start requested', { waitedForPrewarm, stoppedPlayback });
+    if (stoppedPlayback) {
+      await audioService.stop();
+      await this.prewarmRecording();
+    }
+    await this.prewarm;
+    await this.ensurePrepared(requestedAt);
+    if (!this.mounted) {
+      audioLogger.info('Recording start aborted: unmounted before native start');
+      return;
+    }
+
+    this.show({ durationMs: 0 });
+    const start = NativeRecorderModule.start();
+    this.startInFlight = start;
+    try {
+      await start;
+    } catch (error) {
+      this.handleRefusedStart(error);
+      throw error;
+    } finally {
+      if (this.startInFlight === start) this.startInFlight = null;
+      audioService.invalidateAudioMode();
+    }
+    if (!this.mounted) return;
+    this.recording = true;
+    this.show({ isRecording: true });
+    audioLogger.info('Recording started', {
+      preset: 'NativeRecorder',
+      expectedFormat: 'PCM/WAV 16kHz mono 16-bit',
+      startLatencyMs: Date.now() - requestedAt,
+      waitedForPrewarm,
+      stoppedPlayback,
+    });
+  };
+
+  private handleRefusedStart(error: unknown): void {
+    if (hasErrorCode(error, 'PERMISSION_DENIED')) {
+      this.permission = false;
+      this.show({ permissionGranted: false, canAskAgain: false });
+      audioLogger.warn('Recording permission denied', { error: failureText(error) });
+    }
+    if (hasErrorCode(error, 'ERR_UNAVAILABLE')) this.show({ recordingUnavailable: true });
+  }
+
+  private markStopped(): void {
+    this.recording = false;
+    this.show({ isRecording: false });
+  }
+
+  private async stopEngine(): Promise<RecordingResultFile> {
+    try {
+      const stopped = await NativeRecorderModule.stop();
+      audioService.invalidateAudioMode();
+      if (!(await audioService.restorePlaybackSession())) {
+        audioLogger.warn('Playback session not handed back after stop', {
+          directPlaybackMayStillUseRecordingSession: true,
+        });
+      }
+      return stopped;
+    } catch (error) {
+      audioService.invalidateAudioMode();
+      // After this failure the session may still be recording: it is left alone.
+      if (!hasErrorCode(error, 'STOP_ERROR') && !(await audioService.restorePlaybackSession())) {
+        audioLogger.warn('Playback session not handed back after failed stop', {
+          errorCode: (error as { code?: unknown } | null)?.code ?? 'UNKNOWN',
+          directPlaybackMayStillUseRecordingSession: true,
+        });
+      }
+      throw error;
+    } finally {
+      this.markStopped();
+    }
+  }
+
+  stopRecording = async (): Promise<RecordingResult> => {
+    const { fileUri: uri, ...figures } = await this.stopEngine();
+    let audioData: string;
+    try {
+      audioData = await readRecordingAsBase64(uri);
+    } catch (error) {
+      audioLogger.error('Failed to read recording file', { uri, error: failureText(error) });
+      throw error;
+    }
+    logRecording(uri, figures, audioData);
+    this.keepForReplay(uri);
+    return { audioData, format: 'wav' };
+  };
+
+  private keepForReplay(uri: string): void {
+    const previous = this.lastRecording;
+    this.lastRecording = uri;
+    if (previous && previous !== uri) {
+      releaseRecording(previous, 'Failed to delete previous recording file');
+    }
+  }
+
+  getStartDiagnostic = (): StartDiagnostic | null => this.startDiagnostic;
+
+  playLastRecording = async (): Promise<void> => {
+    const uri = this.lastRecording;
+    if (!uri) {
+      audioLogger.warn('No recording to play back');
+      return;
+    }
+    if (!this.mounted) return;
+    try {
+      this.replayPlayer?.release();
+      this.replayPlayer = createPlainPlayer(uri);
+      this.replayPlayer.play();
+      audioLogger.info('Playing back last recording', { uri });
+    } catch (error) {
+      audioLogger.error('Playback failed', { uri, error: failureText(error) });
+    }
+  };
+}
+
+/** Nobody is left to hear what was recorded while the screen closed. */
+function discardRecording({ fileUri }: RecordingResultFile): void {
+  if (fileUri) releaseRecording(fileUri, 'Failed to delete recording file on unmount');
+}
+
+function logRecording(uri: string, figures: Omit<RecordingResultFile, 'fileUri'>, audioData: string): void {
+  const estimatedBytes = Math.round(audioData.length * 0.75);
+  const record = {
+    ...figures,
+    base64Length: audioData.length,
+    estimatedBytes,
+    estimatedKB: Math.round((estimatedBytes / 1024) * 10) / 10,
+    base64Prefix: audioData.slice(0, 20),
+    isBase64PaddingValid: audioData.length % 4 === 0,
+    uri,
+  };
+  if (audioData.length < SHORT_RECORDING) {
+    audioLogger.warn('Recording audio too short — possibly empty', record);
+  } else {
+    audioLogger.info('Recording stopped', record);
+  }
+}

@@ -1,0 +1,1 @@
+export const TRAINING_ANSWER_SAMPLE_RATE = 0.2;

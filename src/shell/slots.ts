@@ -1,0 +1,26 @@
+import type { ComponentType } from 'react';
+
+import { createSlot } from '@/platform/slot';
+
+/** Drawn above every screen, each in an error boundary under its name. */
+export const globalOverlaySlot = createSlot<{ name: string; Component: ComponentType }>();
+
+/** Run once the tabs stand and the app is idle: code that a next screen will want. */
+export const preloadSlot = createSlot<() => void>();
+
+/** The study settings button that subpage headers can show. */
+export const studySettingsButtonSlot = createSlot<ComponentType>();
+
+/** The features that exist, as the tab screens list them until they have screens of their own. */
+export interface FeatureLink {
+  /** A translation key with its namespace. */
+  titleKey: string;
+  href: string;
+  icon: string;
+  tab: 'home' | 'explore' | 'profile';
+  testID: string;
+}
+export const featureLinkSlot = createSlot<FeatureLink>();
+
+/** Extra rows of the profile tab, such as a feature's own switch. */
+export const profileRowSlot = createSlot<{ name: string; Component: ComponentType }>();

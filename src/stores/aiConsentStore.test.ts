@@ -1,0 +1,46 @@
+import { act, renderHook } from '@testing-library/react-native';
+
+import { apiClient } from '@/services/apiClient';
+
+import { requestConsent, useAiConsent, useAiConsentStore } from './aiConsentStore';
+
+jest.mock('@/services/apiClient', () => ({
+  apiClient: { get: jest.fn(), post: jest.fn(), delete: jest.fn() },
+}));
+
+const post = jest.mocked(apiClient.post);
+
+beforeEach(() => {
+  post.mockClear();
+  useAiConsentStore.getState().clear();
+});
+
+test.each([
+  ['accepting', true],
+  ['declining', false],
+])('%s answers every request that waits', async (_how, consents) => {
+  post.mockResolvedValue({ success: true });
+  useAiConsentStore.setState({ hasConsent: true });
+  const { result } = renderHook(useAiConsent);
+
+  const answers: Promise<boolean>[] = [];
+  await act(async () => {
+    answers.push(requestConsent(), requestConsent());
+    answers.push(result.current.ensureConsent());
+  });
+  expect(result.current.modalVisible).toBe(true);
+
+  await act(async () => (consents ? result.current.handleAccept() : result.current.handleDecline()));
+  expect(result.current.modalVisible).toBe(false);
+  await expect(Promise.all(answers)).resolves.toEqual([consents, consents, consents]);
+  expect(useAiConsentStore.getState().hasConsent).toBe(consents);
+});
+
+test('a grant that fails changes nothing, and one at a time is enough', async () => {
+  const { grantConsent } = useAiConsentStore.getState();
+  post.mockRejectedValueOnce(new Error('offline'));
+  const [first, second] = [grantConsent(), grantConsent()];
+  await expect(Promise.all([first, second])).resolves.toEqual([false, false]);
+  expect(post).toHaveBeenCalledTimes(1);
+  expect(useAiConsentStore.getState()).toMatchObject({ hasConsent: false, isLoading: false });
+});

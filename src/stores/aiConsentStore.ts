@@ -1,0 +1,128 @@
+import { useRef, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { create } from 'zustand';
+import { persist } from 'zustand/middleware';
+
+import { asyncStorage } from '@/platform/persistedStorage';
+import { apiClient } from '@/services/apiClient';
+
+const CONSENT_PATH = '/api/user/ai-consent';
+
+const NO_CONSENT = {
+  /** The user agreed that AI may process their content. */
+  hasConsent: false,
+  consentedAt: null as string | null,
+  /** A consent request to the server is under way. */
+  isLoading: false,
+  /** A question waits for the app's one consent dialog. */
+  consentRequired: false,
+};
+
+type AiConsentState = typeof NO_CONSENT & {
+  fetchConsent(): Promise<void>;
+  /** Answers whether the server took it. */
+  grantConsent(): Promise<boolean>;
+  revokeConsent(): Promise<boolean>;
+  clear(): void;
+};
+
+export const useAiConsentStore = create<AiConsentState>()(
+  persist(
+    (set, get) => {
+      async function change(
+        send: () => Promise<{ success?: boolean }>,
+        outcome: () => Pick<AiConsentState, 'hasConsent' | 'consentedAt'>,
+      ): Promise<boolean> {
+        if (get().isLoading) return false;
+        set({ isLoading: true });
+        try {
+          const { success } = await send();
+          if (success === true) set(outcome());
+          return success === true;
+        } catch {
+          return false;
+        } finally {
+          set({ isLoading: false });
+        }
+      }
+
+      return {
+        ...NO_CONSENT,
+        async fetchConsent() {
+          set({ isLoading: true });
+          try {
+            const { success, data } = await apiClient.get<{
+              success: boolean;
+              data: { consented: boolean; consentedAt: string | null };
+            }>(CONSENT_PATH);
+            if (success === true) set({ hasConsent: data.consented, consentedAt: data.consentedAt });
+          } catch {
+            // The last known consent stands.
+          }
+          set({ isLoading: false });
+        },
+        grantConsent: () =>
+          change(
+            () => apiClient.post(CONSENT_PATH, { consent: true }),
+            () => ({ hasConsent: true, consentedAt: new Date().toISOString() }),
+          ),
+        revokeConsent: () =>
+          change(
+            () => apiClient.delete(CONSENT_PATH),
+            () => ({ hasConsent: false, consentedAt: null }),
+          ),
+        clear: () => set(NO_CONSENT),
+      };
+    },
+    {
+      name: 'ai-consent-store',
+      storage: asyncStorage,
+      partialize: ({ hasConsent, consentedAt }) => ({ hasConsent, consentedAt }),
+    },
+  ),
+);
+
+type Waiter = (consented: boolean) => void;
+
+/** Refused requests that wait for the dialog. Several may: its one answer is for all of them. */
+let refusedRequests: Waiter[] = [];
+
+/** Asks the user through the app's consent dialog, after the server refused a request for want of consent. */
+export function requestConsent(): Promise<boolean> {
+  Keyboard.dismiss();
+  useAiConsentStore.setState({
+    hasConsent: false,
+    consentedAt: null,
+    isLoading: false,
+    consentRequired: true,
+  });
+  return new Promise((resolve) => refusedRequests.push(resolve));
+}
+
+/** What the consent dialog needs. The app holds one instance, in its global overlay. */
+export function useAiConsent() {
+  const hasConsent = useAiConsentStore((state) => state.hasConsent);
+  const [modalVisible, setModalVisible] = useState(false);
+  const waiters = useRef<Waiter[]>([]);
+
+  function ensureConsent(): Promise<boolean> {
+    if (useAiConsentStore.getState().hasConsent) return Promise.resolve(true);
+    Keyboard.dismiss();
+    setModalVisible(true);
+    return new Promise((resolve) => waiters.current.push(resolve));
+  }
+
+  function answer(consented: boolean): void {
+    setModalVisible(false);
+    const all = [...waiters.current, ...refusedRequests];
+    waiters.current = [];
+    refusedRequests = [];
+    for (const resolve of all) resolve(consented);
+  }
+
+  async function handleAccept(): Promise<void> {
+    answer(await useAiConsentStore.getState().grantConsent());
+  }
+
+  return { hasConsent, ensureConsent, modalVisible, handleAccept, handleDecline: () => answer(false) };
+}
