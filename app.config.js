@@ -1,16 +1,6 @@
 // Read by the bundler and by phone builds. On the web the served page carries the settings instead
 // (see server/page.ts): one web build serves every edition and address.
-const onPhones = {
-  appRegion: process.env.APP_REGION,
-  baseUrl: process.env.BASE_URL,
-  apiUrl: process.env.API_URL,
-  webUrl: process.env.WEB_URL,
-  releaseChannel: process.env.RELEASE_CHANNEL,
-  signingKey: process.env.SIGNING_KEY,
-  analyticsKey: process.env.ANALYTICS_KEY,
-  analyticsHost: process.env.ANALYTICS_HOST,
-  remoteLogUrl: process.env.REMOTE_LOG_URL,
-};
+const { settingsFromEnvironment } = require('./appSettings');
 
 module.exports = ({ config }) => ({
   ...config,
@@ -31,5 +21,5 @@ module.exports = ({ config }) => ({
     'expo-web-browser',
   ],
   experiments: { reactCompiler: true, typedRoutes: false },
-  extra: { velmarion: process.env.BUILD_FOR_WEB ? {} : onPhones },
+  extra: { velmarion: process.env.BUILD_FOR_WEB ? {} : settingsFromEnvironment() },
 });

@@ -7,6 +7,7 @@ module.exports = {
       displayName: 'app',
       roots: ['<rootDir>/src'],
       resolver: 'react-native-worklets/jest/resolver.js',
+      transform: { ...expo.transform, '\\.mjs$': 'babel-jest' },
       setupFiles: [...(expo.setupFiles ?? [])],
       setupFilesAfterEnv: ['<rootDir>/scripts/jest/setupApp.ts'],
       moduleNameMapper: {

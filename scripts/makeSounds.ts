@@ -26,8 +26,21 @@ function encode(samples: Float64Array): Promise<Uint8Array> {
   return new Promise((resolve, reject) => {
     const input = ['-f', 's16le', '-ar', String(SAMPLE_RATE), '-ac', '1', '-i', 'pipe:0'];
     // Frames must not borrow space from their neighbours, or joined clips would crackle.
-    const output = ['-c:a', 'libmp3lame', '-b:a', String(BIT_RATE), '-reservoir', '0', '-write_xing', '0', '-id3v2_version', '0'];
-    const ffmpeg = spawn('ffmpeg', ['-v', 'error', ...input, ...output, '-f', 'mp3', 'pipe:1'], { stdio: ['pipe', 'pipe', 'inherit'] });
+    const output = [
+      '-c:a',
+      'libmp3lame',
+      '-b:a',
+      String(BIT_RATE),
+      '-reservoir',
+      '0',
+      '-write_xing',
+      '0',
+      '-id3v2_version',
+      '0',
+    ];
+    const ffmpeg = spawn('ffmpeg', ['-v', 'error', ...input, ...output, '-f', 'mp3', 'pipe:1'], {
+      stdio: ['pipe', 'pipe', 'inherit'],
+    });
     const chunks: Buffer[] = [];
     ffmpeg.stdout.on('data', (chunk: Buffer) => chunks.push(chunk));
     ffmpeg.on('error', reject);
@@ -54,7 +67,8 @@ async function main() {
   const synthesizer = openSynthesizer();
   const jobs = new Map<string, () => Promise<Float64Array>>();
   for (const tone of TONES) jobs.set(toneSoundName(tone), async () => humTone(tone));
-  for (const syllable of neededSyllables()) jobs.set(soundName(syllable), () => speakSyllable(synthesizer, syllable));
+  for (const syllable of neededSyllables())
+    jobs.set(soundName(syllable), () => speakSyllable(synthesizer, syllable));
 
   const fileOf = (name: string) => join(SOUNDS_FOLDER, `${name}.mp3`);
   const makesAll = process.argv.includes('--all');

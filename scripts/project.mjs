@@ -11,14 +11,11 @@ export const webDir = path.join(projectDir, 'dist/web');
 const inProject = (...names) => path.join(projectDir, ...names);
 
 /** Runs a program and gives its output once it has ended; fails with that output. */
-export function run(command, args, { env = {}, onOutput } = {}) {
+export function run(command, args, { env = {}, cwd = projectDir } = {}) {
   return new Promise((resolve, reject) => {
-    const child = spawn(command, args, { cwd: projectDir, env: { ...process.env, ...env } });
+    const child = spawn(command, args, { cwd, env: { ...process.env, ...env } });
     let output = '';
-    const collect = (data) => {
-      output += data;
-      onOutput?.(String(data));
-    };
+    const collect = (data) => (output += data);
     child.stdout.on('data', collect);
     child.stderr.on('data', collect);
     child.on('error', reject);
@@ -96,7 +93,9 @@ export function startServer(env = {}, options = {}) {
 export function findOnPath(names) {
   for (const name of names) {
     try {
-      return execFileSync('which', [name], { stdio: ['ignore', 'pipe', 'ignore'] }).toString().trim();
+      return execFileSync('which', [name], { stdio: ['ignore', 'pipe', 'ignore'] })
+        .toString()
+        .trim();
     } catch {
       // Not there: try the next name.
     }

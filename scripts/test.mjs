@@ -67,7 +67,8 @@ const bundle = (platform) =>
 const unitTests = () =>
   suite(
     'Unit and component tests',
-    () => run(node, [bin('jest'), '--json', `--outputFile=${reports}/jest.json`, '--maxWorkers=5', '--silent']),
+    () =>
+      run(node, [bin('jest'), '--json', `--outputFile=${reports}/jest.json`, '--maxWorkers=5', '--silent']),
     () => {
       const report = readReport('jest.json');
       return {

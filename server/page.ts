@@ -1,9 +1,12 @@
+import { settingsFromEnvironment } from '../appSettings';
 import type { Settings } from '../src/platform/settings/types';
+import { themeBootScript } from '../src/ui/theme/themeBootScript';
 import type { ServerConfig } from './config';
 
 /** What the app on the web learns from its page instead of from the build. All addresses are the page's own origin. */
 function pageSettings(config: ServerConfig, origin: string): Settings {
   return {
+    ...settingsFromEnvironment(),
     appRegion: config.appRegion,
     baseUrl: origin,
     apiUrl: origin,
@@ -18,6 +21,6 @@ function pageSettings(config: ServerConfig, origin: string): Settings {
 /** The built page with the settings, ahead of every other script. */
 export function pageWithSettings(html: string, config: ServerConfig, origin: string): string {
   const settings = JSON.stringify(pageSettings(config, origin)).replaceAll('<', '\\u003c');
-  const script = `<script>globalThis.__VELMARION_SETTINGS__=${settings}</script>`;
+  const script = `<script>globalThis.__VELMARION_SETTINGS__=${settings};${themeBootScript}</script>`;
   return html.replace('<head>', () => `<head>${script}`);
 }

@@ -46,7 +46,9 @@ export function findVoice(samples: Float64Array, sampleRate: number, pitch: numb
   const stretches: { start: number; end: number }[] = [];
   const lags: number[] = [];
   for (let at = 0; at + window * 2 < samples.length; at += step) {
-    const peak = samples.subarray(at, at + window).reduce((max, sample) => Math.max(max, Math.abs(sample)), 0);
+    const peak = samples
+      .subarray(at, at + window)
+      .reduce((max, sample) => Math.max(max, Math.abs(sample)), 0);
     if (peak < loudest * 0.06) continue;
     const found = bestLag(samples, at, Math.floor(expected * 0.85), Math.ceil(expected * 1.18), window);
     if (found.likeness < 0.75) continue;
@@ -99,7 +101,11 @@ export function bendPitch(
   let nearest = 0;
   for (let at = 0; at < length; at += sampleRate / pitchAt(at / length)) {
     const source = voice.start + (at / length) * (voice.end - voice.start);
-    while (nearest + 1 < marks.length && Math.abs(marks[nearest + 1] - source) < Math.abs(marks[nearest] - source)) nearest++;
+    while (
+      nearest + 1 < marks.length &&
+      Math.abs(marks[nearest + 1] - source) < Math.abs(marks[nearest] - source)
+    )
+      nearest++;
     const centre = Math.round(at);
     for (let i = -voice.period; i <= voice.period; i++) {
       const target = centre + i;

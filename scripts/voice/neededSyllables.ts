@@ -8,7 +8,11 @@ import { utterances } from '../../server/speech/speak';
 const ROOT = join(__dirname, '..', '..');
 const SOURCES = ['server', 'src'];
 /** These hold pieces of words and rows of letters; the word bank has the words whole. */
-const LEFT_OUT = [join(ROOT, 'server', 'content', 'words'), join(ROOT, 'server', 'thai'), join(ROOT, 'server', 'speech')];
+const LEFT_OUT = [
+  join(ROOT, 'server', 'content', 'words'),
+  join(ROOT, 'server', 'thai'),
+  join(ROOT, 'server', 'speech'),
+];
 const THAI_TEXT = /[\u0E01-\u0E4E]+(?: [\u0E01-\u0E4E]+)*/g;
 
 function thaiTexts(folder: string): string[] {

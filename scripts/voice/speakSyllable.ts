@@ -5,13 +5,40 @@ import { bendPitch, findVoice } from './bendPitch';
 import { LEVEL_PITCH, LEVEL_TONE, SAMPLE_RATE, type Synthesizer, type VowelColour } from './synthesizer';
 
 const ONSETS: Record<string, string> = {
-  bp: 'p', dt: 't', g: 'k', j: 'c', p: 'p_h', t: 't_h', k: 'k_h', ch: 'tS;', ng: 'N', y: 'j',
+  bp: 'p',
+  dt: 't',
+  g: 'k',
+  j: 'c',
+  p: 'p_h',
+  t: 't_h',
+  k: 'k_h',
+  ch: 'tS;',
+  ng: 'N',
+  y: 'j',
 };
 
 const VOWELS: Record<string, string[]> = {
-  a: ['a'], aa: ['a:'], i: ['i'], ii: ['i'], ʉ: ['i.'], ʉʉ: ['i.'], u: ['u'], uu: ['u'],
-  e: ['e'], ee: ['e'], ɛ: ['E'], ɛɛ: ['E'], o: ['o'], oo: ['o'], ɔ: ['O'], ɔɔ: ['O'], ə: ['@'], əə: ['@'],
-  ia: ['i', '@'], ʉa: ['i.', '@'], ua: ['u', '@'],
+  a: ['a'],
+  aa: ['a:'],
+  i: ['i'],
+  ii: ['i'],
+  ʉ: ['i.'],
+  ʉʉ: ['i.'],
+  u: ['u'],
+  uu: ['u'],
+  e: ['e'],
+  ee: ['e'],
+  ɛ: ['E'],
+  ɛɛ: ['E'],
+  o: ['o'],
+  oo: ['o'],
+  ɔ: ['O'],
+  ɔɔ: ['O'],
+  ə: ['@'],
+  əə: ['@'],
+  ia: ['i', '@'],
+  ʉa: ['i.', '@'],
+  ua: ['u', '@'],
 };
 
 const FINALS: Record<string, string> = { ng: 'N', y: 'j' };
@@ -24,23 +51,49 @@ export function phonemes({ onset, vowel, final }: SpokenSyllable): string {
   const start = first ? (ONSETS[first] ?? first) + (second ?? '') : '?';
   const parts = VOWELS[vowel];
   const glide = parts[0] + (final === 'y' ? 'i' : 'u');
-  if ((final === 'y' || final === 'w') && parts.length === 1 && GLIDES.has(glide)) return `${start}${glide}${LEVEL_TONE}`;
+  if ((final === 'y' || final === 'w') && parts.length === 1 && GLIDES.has(glide))
+    return `${start}${glide}${LEVEL_TONE}`;
   return start + parts.map((part) => part + LEVEL_TONE).join('') + (FINALS[final] ?? final);
 }
 
 /** Pitch in Hz at moments from 0 to 1. */
 const MELODIES: Record<ToneName, [moment: number, pitch: number][]> = {
-  mid: [[0, 206], [0.7, 200], [1, 190]],
-  low: [[0, 188], [0.5, 165], [1, 150]],
-  falling: [[0, 238], [0.3, 256], [1, 150]],
-  high: [[0, 216], [0.4, 226], [0.9, 264], [1, 262]],
-  rising: [[0, 182], [0.4, 158], [0.95, 248], [1, 248]],
+  mid: [
+    [0, 206],
+    [0.7, 200],
+    [1, 190],
+  ],
+  low: [
+    [0, 188],
+    [0.5, 165],
+    [1, 150],
+  ],
+  falling: [
+    [0, 238],
+    [0.3, 256],
+    [1, 150],
+  ],
+  high: [
+    [0, 216],
+    [0.4, 226],
+    [0.9, 264],
+    [1, 262],
+  ],
+  rising: [
+    [0, 182],
+    [0.4, 158],
+    [0.95, 248],
+    [1, 248],
+  ],
 };
 
 export function melody(tone: ToneName): (moment: number) => number {
   const points = MELODIES[tone];
   return (moment) => {
-    const next = Math.max(1, points.findIndex(([at]) => at >= moment));
+    const next = Math.max(
+      1,
+      points.findIndex(([at]) => at >= moment),
+    );
     const [fromMoment, from] = points[next - 1];
     const [toMoment, to] = points[next];
     const way = (1 - Math.cos((Math.PI * (moment - fromMoment)) / (toMoment - fromMoment))) / 2;
@@ -73,12 +126,18 @@ function vowelColour(vowel: string): VowelColour {
   return vowel[0] === 'ɔ' ? 'open' : vowel[0] === 'ʉ' ? 'back' : 'plain';
 }
 
-export async function speakSyllable(synthesizer: Synthesizer, syllable: SpokenSyllable): Promise<Float64Array> {
+export async function speakSyllable(
+  synthesizer: Synthesizer,
+  syllable: SpokenSyllable,
+): Promise<Float64Array> {
   const text = phonemes(syllable);
   const spoken = await synthesizer.speak(text, vowelColour(syllable.vowel));
   const voice = findVoice(spoken, SAMPLE_RATE, LEVEL_PITCH);
   if (!voice) throw new Error(`The synthesizer gave no voice for [[${text}]]`);
-  const audible = Math.max(0, spoken.findIndex((sample) => Math.abs(sample) > 0.004));
+  const audible = Math.max(
+    0,
+    spoken.findIndex((sample) => Math.abs(sample) > 0.004),
+  );
   const onset = spoken.subarray(Math.min(audible, voice.start), voice.start);
   const bent = bendPitch(spoken, SAMPLE_RATE, voice, voicedSeconds(syllable), melody(syllable.tone));
   const whole = new Float64Array(onset.length + bent.length);

@@ -44,19 +44,32 @@ export interface Synthesizer {
 
 export function openSynthesizer(): Synthesizer {
   // It reads voices only from its data folder: a copy made of links takes ours in.
-  const installed = /Data at: (.+)/.exec(execFileSync('espeak-ng', ['--version'], { encoding: 'utf8' }))?.[1].trim();
+  const installed = /Data at: (.+)/
+    .exec(execFileSync('espeak-ng', ['--version'], { encoding: 'utf8' }))?.[1]
+    .trim();
   if (!installed) throw new Error('espeak-ng does not tell where its data lies');
   const folder = mkdtempSync(join(tmpdir(), 'thai-voice-'));
   const data = join(folder, 'espeak-ng-data');
   const voices = join(data, 'voices', '!v');
   mkdirSync(voices, { recursive: true });
-  for (const name of readdirSync(installed)) if (name !== 'voices') symlinkSync(join(installed, name), join(data, name));
-  for (const [name, shifts] of Object.entries(COLOURS)) writeFileSync(join(voices, name), voiceFile(name, shifts));
+  for (const name of readdirSync(installed))
+    if (name !== 'voices') symlinkSync(join(installed, name), join(data, name));
+  for (const [name, shifts] of Object.entries(COLOURS))
+    writeFileSync(join(voices, name), voiceFile(name, shifts));
 
   return {
     speak: (phonemes, colour) =>
       new Promise((resolve, reject) => {
-        const args = [`--path=${folder}`, '-z', '-v', `shn+${colour}`, '-s', '140', '--stdout', `[[${phonemes}]]`];
+        const args = [
+          `--path=${folder}`,
+          '-z',
+          '-v',
+          `shn+${colour}`,
+          '-s',
+          '140',
+          '--stdout',
+          `[[${phonemes}]]`,
+        ];
         execFile('espeak-ng', args, { encoding: 'buffer', maxBuffer: 1 << 24 }, (error, wav) => {
           if (error) return reject(error);
           const pcm = wav.subarray(wav.indexOf('data') + 8);

@@ -25,7 +25,11 @@ function readRow(row: WordRow, topic: WordTopic): BankWord {
     syllables,
     senses: [
       { pos, ...(domain && { domain }), zh, en },
-      ...(extras.also ?? []).map(([otherPos, otherZh, otherEn]) => ({ pos: otherPos, zh: otherZh, en: otherEn })),
+      ...(extras.also ?? []).map(([otherPos, otherZh, otherEn]) => ({
+        pos: otherPos,
+        zh: otherZh,
+        en: otherEn,
+      })),
     ],
     example: { th: exampleTh, zh: exampleZh, en: exampleEn },
     ...(extras.cl && { classifier: extras.cl }),

@@ -10,7 +10,7 @@ export interface TextToken {
 }
 
 // Letters, vowels and marks; the repetition mark ๆ, digits and ฯ stand outside words.
-const RUNS = /(?<word>[\u0E01-\u0E2E\u0E30-\u0E3A\u0E40-\u0E45\u0E47-\u0E4E]+)|(?<repeat>ๆ)|(?<break>\r\n|[\r\n\u2028\u2029])|[^\r\n\u2028\u2029\u0E01-\u0E2E\u0E30-\u0E3A\u0E40-\u0E4E]+/gu;
+const RUNS = /(?<word>[\u0E47-\u0E4E\u0E01-\u0E2E\u0E30-\u0E3A\u0E40-\u0E45]+)|(?<repeat>ๆ)|(?<break>\r\n|[\r\n\u2028\u2029])|[^\r\n\u2028\u2029\u0E01-\u0E2E\u0E30-\u0E3A\u0E40-\u0E4E]+/gu;
 
 const dictionary = new Intl.Segmenter('th', { granularity: 'word' });
 
@@ -34,7 +34,7 @@ function cutWords(run: string): string[] {
     };
     for (let start = Math.max(0, end - LONGEST_WORD); start < end; start++) {
       // A word ends before the next letter that needs none before it: มา is no word in มาะ.
-      if (/^[\u0E30-\u0E3A\u0E45\u0E47-\u0E4E]/.test(run.slice(end, end + 1))) break;
+      if (/^[\u0E47-\u0E4E\u0E30-\u0E3A\u0E45]/.test(run.slice(end, end + 1))) break;
       if (best[start] && findWord(run.slice(start, end))) offer(start, KNOWN_WORD_COST + (isCut(start) && isCut(end) ? 0 : OTHER_CUT_COST));
     }
     if (foreignStart.has(end)) offer(foreignStart.get(end)!, FOREIGN_WORD_COST);

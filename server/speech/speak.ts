@@ -1,5 +1,6 @@
 // Thai text as sound, joined from spoken syllables.
 import { joinClips, silence } from './mp3';
+import { numberWords } from './numberWords';
 import { parseReading, type SpokenSyllable } from './reading';
 import { segmentThai } from './segmentThai';
 import { syllableClip, toneClip } from './sounds';
@@ -18,13 +19,23 @@ function speakWord(word: string): Utterance[] {
   return readings.map((syllable) => (syllable ? { kind: 'syllable', syllable } : { kind: 'unreadable' }));
 }
 
+/** What stands between words: numbers are said, the rest is a pause. */
+function speakBetween(text: string): Utterance[] {
+  const parts = text.replace(/(\d),(?=\d{3})/g, '$1').match(/[\d๐-๙]+|[^\d๐-๙]+/g) ?? [];
+  return parts.flatMap((part): Utterance[] => {
+    if (/[\d๐-๙]/.test(part)) return numberWords(part).flatMap(speakWord);
+    return [{ kind: 'pause', ms: /[.!?;:。！？]/.test(part) ? SENTENCE_PAUSE_MS : PHRASE_PAUSE_MS }];
+  });
+}
+
 export function utterances(text: string): Utterance[] {
   const spoken: Utterance[] = [];
   let lastWord: Utterance[] = [];
   for (const token of segmentThai(text)) {
     if (token.kind === 'word') lastWord = speakWord(token.text);
     if (token.kind === 'word' || token.kind === 'repeat') spoken.push(...lastWord);
-    else spoken.push({ kind: 'pause', ms: token.kind === 'break' || /[.!?;:。！？]/.test(token.text) ? SENTENCE_PAUSE_MS : PHRASE_PAUSE_MS });
+    else if (token.kind === 'break') spoken.push({ kind: 'pause', ms: SENTENCE_PAUSE_MS });
+    else spoken.push(...speakBetween(token.text));
   }
   return spoken;
 }

@@ -108,7 +108,7 @@ const VOWEL_PATTERNS: VowelPattern[] = [
   { shape: new RegExp(`^แ${ONSET}${FINAL}?$`), vowel: 'ɛɛ' },
   { shape: new RegExp(`^โ${ONSET}ะ$`), vowel: 'o' },
   { shape: new RegExp(`^โ${ONSET}${FINAL}?$`), vowel: 'oo' },
-  { shape: new RegExp(`^[ไใ]${ONSET}ย?$`), vowel: 'a', ending: 'i' },
+  { shape: /^[ไใ]([ก-ฮ]{1,2}?)ย?$/, vowel: 'a', ending: 'i' },
   { shape: new RegExp(`^${PLAIN_ONSET}ำ$`), vowel: 'a', ending: 'm' },
   { shape: new RegExp(`^${PLAIN_ONSET}ะ$`), vowel: 'a' },
   { shape: new RegExp(`^${PLAIN_ONSET}ั${FINAL}$`), vowel: 'a' },
@@ -206,7 +206,8 @@ const SILENT_RO = /^[เแโไใ]?([ทสศซจ]ร)(?=.)/;
 const VOWEL_SIGN_ENDING = /^[ไใ]|^เ[ก-ฮ]+[\u0E48-\u0E4B]?า$|ำ$/;
 
 function writtenInitial(written: string, spokenOnset: string): string {
-  if (written.startsWith('ฤ')) return 'ฤ';
+  const beforeRue = /^[ก-ฮ]?ฤ/.exec(written)?.[0]; // ฤดู, อังกฤษ
+  if (beforeRue) return beforeRue;
   const pair = SILENT_RO.exec(written)?.[1];
   return pair && spokenOnset.length === 1 && /[ซสศจ]/.test(spokenOnset) ? pair : spokenOnset;
 }

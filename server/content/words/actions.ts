@@ -1,5 +1,7 @@
 import type { WordTopic } from './rows';
 
+// One word a line, however long.
+// prettier-ignore
 export const actions: WordTopic = {
   domain: 'action',
   rows: [
@@ -32,7 +34,7 @@ export const actions: WordTopic = {
     ['thue', 'ถือ', 'v', '拿着', 'to hold; to carry', 'ช่วยถือกระเป๋าหน่อย', '帮忙拿一下包。', 'Please hold my bag.'],
     ['wang-put', 'วาง', 'v', '放', 'to put down', 'วางหนังสือบนโต๊ะ', '把书放在桌上。', 'Put the book on the table.'],
     ['kep', 'เก็บ', 'v', '收；保存', 'to keep; to put away', 'เก็บของเล่นด้วย', '把玩具收起来。', 'Put your toys away.'],
-    ['thing', 'ทิ้ง', 'v', '扔掉', 'to throw away', 'อย่าทิ้งอาหาร', '别浪费食物。', 'Do not throw food away.'],
+    ['thing', 'ทิ้ง', 'v', '扔掉', 'to throw away', 'อย่าทิ้งอาหาร', '别把食物扔掉。', 'Do not throw food away.'],
     ['dueng', 'ดึง', 'v', '拉', 'to pull', 'ดึงประตูแรงๆ', '用力拉门。', 'Pull the door hard.'],
     ['phlak', 'ผลัก', 'v', '推', 'to push', 'ประตูนี้ต้องผลัก', '这扇门要推。', 'You have to push this door.'],
     ['kot', 'กด', 'v', '按', 'to press', 'กดปุ่มสีแดง', '按红色按钮。', 'Press the red button.'],
@@ -87,5 +89,22 @@ export const actions: WordTopic = {
     ['thot-off', 'ถอด', 'v', '脱', 'to take off', 'ถอดหมวกก่อนเข้าวัด', '进寺庙前脱帽。', 'Take off your hat before entering the temple.', { domain: 'clothing' }],
     ['rip', 'รีบ', 'v', '赶快', 'to hurry', 'รีบไปเถอะ สายแล้ว', '快走吧，晚了。', 'Hurry up, we are late.'],
     ['yok', 'ยก', 'v', '举起；抬', 'to lift', 'ช่วยยกโต๊ะหน่อย', '帮忙抬一下桌子。', 'Help me lift the table.'],
+    ['riak', 'เรียก', 'v', '叫；称呼', 'to call', 'แม่เรียกคุณ', '妈妈叫你。', 'Mum is calling you.'],
+    ['phak-stay', 'พัก', 'v', '休息；住宿', 'to rest; to stay', 'คุณพักโรงแรมไหน', '你住哪家酒店？', 'Which hotel are you staying at?'],
+    ['mai-burn', 'ไหม้', 'v', '烧焦；着火', 'to burn', 'ข้าวไหม้แล้ว', '饭烧焦了。', 'The rice is burnt.'],
+    ['luea', 'เหลือ', 'v', '剩下', 'to be left over', 'เหลือเงินเท่าไร', '还剩多少钱？', 'How much money is left?'],
+    ['yiam', 'เยี่ยม', 'v', '拜访；探望', 'to visit', 'เราไปเยี่ยมยาย', '我们去看望外婆。', 'We visit Grandma.', { also: [['adj', '极好的', 'excellent']] }],
+    ['bip', 'บีบ', 'v', '挤；捏', 'to squeeze', 'บีบยาสีฟันนิดหน่อย', '挤一点点牙膏。', 'Squeeze out a little toothpaste.'],
+    ['phoem', 'เพิ่ม', 'v', '增加', 'to add; to increase', 'เพิ่มไข่หนึ่งฟองครับ', '加一个鸡蛋。', 'Add one egg, please.'],
+    ['kae-fix', 'แก้', 'v', '改正；解决', 'to correct; to solve', 'ครูช่วยแก้คำผิด', '老师帮忙改错字。', 'The teacher corrects the wrong words.'],
+    ['toem', 'เติม', 'v', '加满；添加', 'to top up', 'เติมน้ำให้หน่อยครับ', '请加点水。', 'Please top up the water.'],
+    ['wai-able', 'ไหว', 'v', '撑得住；能行', 'to be able to bear', 'เดินไหวไหม', '还走得动吗？', 'Can you still walk?'],
+    ['lap', 'หลับ', 'v', '睡着', 'to fall asleep', 'เขาหลับในรถ', '他在车里睡着了。', 'He fell asleep in the car.'],
+    ['loek', 'เลิก', 'v', '停止；结束', 'to quit; to finish', 'พ่อเลิกงานห้าโมง', '爸爸五点下班。', 'Dad finishes work at five.'],
+    ['chim', 'ชิม', 'v', '尝', 'to taste', 'ชิมแกงนี้หน่อย', '尝尝这个咖喱。', 'Taste this curry.', { domain: 'cooking' }],
+    ['sup', 'สูบ', 'v', '抽；吸', 'to smoke; to pump', 'พ่อไม่สูบบุหรี่แล้ว', '爸爸不抽烟了。', 'Dad no longer smokes.'],
+    ['rong', 'ร้อง', 'v', '叫；唱', 'to cry out; to sing', 'แมวร้องทั้งคืน', '猫叫了一整夜。', 'The cat cried all night.'],
+    ['khat', 'ขาด', 'v', '缺少；断', 'to lack; to be torn', 'กางเกงฉันขาด', '我的裤子破了。', 'My trousers are torn.'],
+    ['sonchai', 'สน ใจ', 'v', '感兴趣', 'to be interested', 'คุณสนใจงานนี้ไหม', '你对这份工作感兴趣吗？', 'Are you interested in this job?'],
   ],
 };

@@ -1,5 +1,7 @@
 import type { WordTopic } from './rows';
 
+// One word a line, however long.
+// prettier-ignore
 export const adjectives: WordTopic = {
   rows: [
     ['yai-big', 'ใหญ่', 'adj', '大的', 'big', 'ช้างตัวใหญ่มาก', '大象很大。', 'Elephants are very big.'],
@@ -93,5 +95,16 @@ export const adjectives: WordTopic = {
     ['sisom', 'สี ส้ม', 'n', '橙色', 'orange (colour)', 'พระใส่ผ้าสีส้ม', '僧人穿橙色的袈裟。', 'Monks wear orange robes.'],
     ['thao', 'เทา', 'adj', '灰色的', 'grey', 'ท้องฟ้าเป็นสีเทา', '天空是灰色的。', 'The sky is grey.'],
     ['thong-gold', 'ทอง', 'n', '金；金色', 'gold', 'แหวนวงนี้เป็นทอง', '这枚戒指是金的。', 'This ring is gold.'],
+    ['raeng', 'แรง', 'adj', '强烈的；用力', 'strong; hard', 'วันนี้ลมแรงมาก', '今天风很大。', 'The wind is very strong today.'],
+    ['pho-enough', 'พอ', 'adj', '足够的', 'enough', 'พอแล้วค่ะ ขอบคุณ', '够了，谢谢。', 'That is enough, thank you.'],
+    ['to-grown', 'โต', 'adj', '大的；长大的', 'big; grown', 'ลูกโตเร็วมาก', '孩子长得很快。', 'Children grow fast.'],
+    ['khom-sharp', 'คม', 'adj', '锋利的', 'sharp', 'ระวัง มีดคมมาก', '小心，刀很锋利。', 'Careful, the knife is very sharp.'],
+    ['mo-suitable', 'เหมาะ', 'adj', '合适的', 'suitable', 'ที่นี่เหมาะกับเด็ก', '这里适合孩子。', 'This place is suitable for children.'],
+    ['chat', 'ชัด', 'adj', '清楚的', 'clear', 'คุณพูดชัดมาก', '你说得很清楚。', 'You speak very clearly.'],
+    ['krop', 'กรอบ', 'adj', '脆的', 'crisp', 'หมูกรอบอร่อยมาก', '脆皮猪肉很好吃。', 'Crispy pork is delicious.', { domain: 'food' }],
+    ['mot-used-up', 'หมด', 'adj', '用完的；没了', 'used up; sold out', 'ขนมหมดแล้ว', '点心卖完了。', 'The sweets are sold out.', { also: [['adv', '全部', 'completely']] }],
+    ['diao-single', 'เดียว', 'adj', '单一的；唯一的', 'single; only', 'ฉันมีลูกคนเดียว', '我只有一个孩子。', 'I have only one child.'],
+    ['klom', 'กลม', 'adj', '圆的', 'round', 'โลกกลม', '地球是圆的。', 'The earth is round.'],
+    ['chuenchai', 'ชื่น ใจ', 'adj', '爽快的；舒心的', 'refreshed', 'ดื่มน้ำเย็นแล้วชื่นใจ', '喝了冰水很爽快。', 'Cold water is refreshing.', { domain: 'emotion' }],
   ],
 };

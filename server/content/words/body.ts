@@ -1,16 +1,18 @@
 import type { WordTopic } from './rows';
 
+// One word a line, however long.
+// prettier-ignore
 export const body: WordTopic = {
   domain: 'body',
   rows: [
     ['hua', 'หัว', 'n', '头', 'head', 'เขาใส่หมวกบนหัว', '他头上戴着帽子。', 'He wears a hat on his head.', { also: [['classifier', '头（蒜、葱）', 'classifier for bulbs']] }],
-    ['na-face', 'หน้า', 'n', '脸', 'face', 'ล้างหน้าก่อนนอน', '睡前洗脸。', 'Wash your face before bed.', { also: [['prep', '在……前面', 'in front of'], ['adj', '下一个', 'next'], ['n', '页', 'page']] }],
+    ['na-face', 'หน้า', 'n', '脸', 'face', 'ล้างหน้าก่อนนอน', '睡前洗脸。', 'Wash your face before bed.', { also: [['prep', '在……前面', 'in front of'], ['adj', '下一个', 'next']] }],
     ['ta', 'ตา', 'n', '眼睛；外公', 'eye; grandfather (mother\'s side)', 'แมวตัวนี้ตาสีฟ้า', '这只猫眼睛是蓝色的。', 'This cat has blue eyes.'],
     ['hu', 'หู', 'n', '耳朵', 'ear', 'กระต่ายหูยาว', '兔子耳朵长。', 'Rabbits have long ears.'],
     ['chamuk', 'จ=จะ มูก=หฺมูก', 'n', '鼻子', 'nose', 'เด็กคนนี้จมูกเล็ก', '这个孩子鼻子小。', 'This child has a small nose.'],
-    ['pak', 'ปาก', 'n', '嘴', 'mouth', 'หมอให้ฉันอ้าปาก', '医生让我张嘴。', 'The doctor asks me to open my mouth.'],
+    ['pak', 'ปาก', 'n', '嘴', 'mouth', 'อย่าพูดตอนมีข้าวในปาก', '嘴里有饭时别说话。', 'Do not talk with food in your mouth.'],
     ['fan', 'ฟัน', 'n', '牙齿', 'tooth', 'ฉันปวดฟัน', '我牙疼。', 'I have a toothache.', { cl: 'ซี่' }],
-    ['lin', 'ลิ้น', 'n', '舌头', 'tongue', 'หมาแลบลิ้น', '狗伸出舌头。', 'The dog sticks out its tongue.'],
+    ['lin', 'ลิ้น', 'n', '舌头', 'tongue', 'หมอขอดูลิ้นหน่อย', '医生要看一下舌头。', 'The doctor wants to see my tongue.'],
     ['kho', 'คอ', 'n', '脖子；喉咙', 'neck; throat', 'ยีราฟคอยาวมาก', '长颈鹿脖子很长。', 'Giraffes have very long necks.'],
     ['lai-shoulder', 'ไหล่', 'n', '肩膀', 'shoulder', 'ฉันเจ็บไหล่', '我肩膀疼。', 'My shoulder hurts.'],
     ['khaen', 'แขน', 'n', '手臂', 'arm', 'แขนเขาแข็งแรงมาก', '他的手臂很有力。', 'His arms are very strong.', { cl: 'ข้าง' }],
@@ -41,7 +43,7 @@ export const body: WordTopic = {
     ['phae', 'แพ้', 'v', '过敏；输', 'to be allergic; to lose', 'ฉันแพ้นม', '我对牛奶过敏。', 'I am allergic to milk.', { domain: 'health' }],
     ['thongsia', 'ท้อง=ท็้อง เสีย', 'v', '拉肚子', 'to have diarrhoea', 'กินเผ็ดแล้วท้องเสีย', '吃辣后拉肚子了。', 'Spicy food gave me diarrhoea.', { domain: 'health' }],
     ['phatat', 'ผ่า ตัด', 'v', '做手术', 'to operate', 'หมอผ่าตัดขา', '医生给腿做手术。', 'The doctor operates on the leg.', { domain: 'medical' }],
-    ['si-tooth', 'ซี่', 'classifier', '颗；根（牙齿、肋骨）', 'classifier for teeth', 'ฟันซี่นี้ผุ', '这颗牙蛀了。', 'This tooth is decayed.'],
+    ['si-tooth', 'ซี่', 'classifier', '颗；根（牙齿、肋骨）', 'classifier for teeth', 'ฟันซี่นี้เจ็บมาก', '这颗牙很疼。', 'This tooth hurts a lot.'],
     ['duang', 'ดวง', 'classifier', '颗；盏（星、灯、心）', 'classifier for stars, lamps, hearts', 'คืนนี้มีดาวหลายดวง', '今晚有许多星星。', 'There are many stars tonight.', { also: [['n', '运气', 'luck']] }],
   ],
 };

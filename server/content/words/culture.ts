@@ -1,10 +1,12 @@
 import type { WordTopic } from './rows';
 
+// One word a line, however long.
+// prettier-ignore
 export const culture: WordTopic = {
   domain: 'culture',
   rows: [
     ['tham-dharma', 'ธรรม', 'n', '佛法；道理', 'dharma', 'พระสอนธรรม', '僧人讲佛法。', 'Monks teach the dharma.', { domain: 'religion' }],
-    ['si-glory', 'ศรี=สี', 'n', '吉祥；荣耀', 'glory; splendour', 'เด็กดีเป็นศรีแก่บ้าน', '好孩子是家的荣耀。', 'A good child brings glory to the home.', { domain: 'formal' }],
+    ['si-glory', 'ศรี=สี', 'n', '吉祥；荣耀', 'glory; splendour', 'เด็กดีเป็นศรีแก่ชาติ', '好孩子是国家的荣耀。', 'Good children are the glory of the nation.', { domain: 'formal' }],
     ['phon', 'พร', 'n', '祝福', 'blessing', 'ยายให้พรหลาน', '外婆给孙子祝福。', 'Grandma gives her grandchild a blessing.'],
     ['chula', 'จุ ฬา', 'n', '星形风筝', 'star-shaped kite', 'ว่าวจุฬาตัวใหญ่มาก', '朱拉风筝很大。', 'The chula kite is very big.', { cl: 'ตัว' }],
     ['montho', 'มณ โฑ', 'n', '曼陀（罗摩剧中的王后）', 'Montho, a queen in the Ramakien', 'นางมณโฑสวยมาก', '曼陀王后很美。', 'Queen Montho is very beautiful.'],
@@ -15,8 +17,8 @@ export const culture: WordTopic = {
     ['rakhang', 'ระ ฆัง', 'n', '钟', 'bell', 'เสียงระฆังดังมาก', '钟声很响。', 'The bell is very loud.', { cl: 'ใบ' }],
     ['phan-tray', 'พาน', 'n', '高脚托盘', 'footed tray', 'ดอกไม้อยู่บนพาน', '花放在高脚盘上。', 'The flowers are on the tray.', { cl: 'ใบ' }],
     ['wai', 'ไหว้=หฺว้าย', 'v', '合十行礼', 'to greet with palms together', 'เด็กไหว้ครู', '孩子向老师合十行礼。', 'The child greets the teacher with a wai.'],
-    ['satsana', 'ศา=ศาส ส=สะ นา', 'n', '宗教', 'religion', 'คุณนับถือศาสนาอะไร', '你信什么宗教？', 'What is your religion?', { domain: 'religion', cl: 'ศาสนา' }],
-    ['watthanatham', 'วั=วัฒ ฒ=ทะ น=นะ ธรรม', 'n', '文化', 'culture', 'ฉันสนใจวัฒนธรรมไทย', '我对泰国文化感兴趣。', 'I am interested in Thai culture.'],
+    ['satsana', 'ศา=ศาส ส=สะ นา=หฺนา', 'n', '宗教', 'religion', 'คุณนับถือศาสนาอะไร', '你信什么宗教？', 'What is your religion?', { domain: 'religion', cl: 'ศาสนา' }],
+    ['watthanatham', 'วั=วัฒ ฒ=ฒะ น=นะ ธรรม', 'n', '文化', 'culture', 'ฉันสนใจวัฒนธรรมไทย', '我对泰国文化感兴趣。', 'I am interested in Thai culture.'],
     ['prapheni', 'ประ เพ ณี', 'n', '传统；习俗', 'tradition', 'สงกรานต์เป็นประเพณีไทย', '泼水节是泰国传统。', 'Songkran is a Thai tradition.'],
     ['phleng', 'เพลง', 'n', '歌曲', 'song', 'ฉันชอบเพลงนี้มาก', '我很喜欢这首歌。', 'I love this song.', { domain: 'music', cl: 'เพลง' }],
     ['dontri', 'ดน ตรี', 'n', '音乐', 'music', 'น้องเรียนดนตรีวันเสาร์', '妹妹星期六学音乐。', 'My sister has music lessons on Saturday.', { domain: 'music' }],
@@ -26,7 +28,7 @@ export const culture: WordTopic = {
     ['phasathai', 'ภา ษา ไทย', 'n', '泰语', 'Thai language', 'ภาษาไทยมีห้าเสียง', '泰语有五个声调。', 'Thai has five tones.', { domain: 'language' }],
     ['phasachin', 'ภา ษา จีน', 'n', '中文', 'Chinese language', 'ลูกเรียนภาษาจีนที่โรงเรียน', '孩子在学校学中文。', 'My child learns Chinese at school.', { domain: 'language' }],
     ['kham-word', 'คำ', 'n', '词；字', 'word', 'คำนี้แปลว่าอะไร', '这个词是什么意思？', 'What does this word mean?', { domain: 'language', cl: 'คำ' }],
-    ['prayok', 'ประ โยค', 'n', '句子', 'sentence', 'ประโยคนี้ยาวไป', '这个句子太长了。', 'This sentence is too long.', { domain: 'language', cl: 'ประโยค' }],
+    ['prayok', 'ประ โยค=โหฺยค', 'n', '句子', 'sentence', 'ประโยคนี้ยาวไป', '这个句子太长了。', 'This sentence is too long.', { domain: 'language', cl: 'ประโยค' }],
     ['siang', 'เสียง', 'n', '声音；声调', 'sound; voice; tone', 'เสียงของเธอเพราะมาก', '她的声音很好听。', 'Her voice is lovely.', { cl: 'เสียง', domain: 'language' }],
     ['rueang', 'เรื่อง', 'n', '故事；事情', 'story; matter', 'เล่าเรื่องนี้อีกครั้ง', '再讲一遍这个故事。', 'Tell this story again.', { domain: 'daily', cl: 'เรื่อง', also: [['classifier', '部（电影、小说）', 'classifier for films and stories']] }],
     ['khao-news', 'ข่าว', 'n', '新闻；消息', 'news', 'พ่อดูข่าวทุกเย็น', '爸爸每天傍晚看新闻。', 'Dad watches the news every evening.', { domain: 'news', cl: 'ข่าว' }],
@@ -36,5 +38,11 @@ export const culture: WordTopic = {
     ['chiwit', 'ชี วิต', 'n', '生命；生活', 'life', 'ชีวิตในเมืองแพงมาก', '城里生活很贵。', 'Life in the city is expensive.', { domain: 'lifestyle' }],
     ['sati', 'ส=สะ ติ', 'n', '正念；清醒', 'mindfulness; awareness', 'ขับรถต้องมีสติ', '开车要保持清醒。', 'You must stay alert when driving.', { domain: 'wellness' }],
     ['yai-fibre', 'ใย', 'n', '纤维；丝', 'fibre; thread', 'ผักมีใยอาหารมาก', '蔬菜含有很多膳食纤维。', 'Vegetables are rich in fibre.', { domain: 'health' }],
+    ['kem', 'เกม', 'n', '游戏', 'game', 'เล่นเกมกันไหม', '一起玩游戏吗？', 'Shall we play a game?', { domain: 'entertainment', cl: 'เกม' }],
+    ['lukbon', 'ลูก บอล', 'n', '球', 'ball', 'ลูกบอลอยู่ใต้โต๊ะ', '球在桌子下面。', 'The ball is under the table.', { domain: 'sport', cl: 'ลูก' }],
+    ['thim', 'ทีม', 'n', '队', 'team', 'ทีมนี้เก่งมาก', '这支队很强。', 'This team is very good.', { domain: 'sport', cl: 'ทีม' }],
+    ['wao', 'ว่าว', 'n', '风筝', 'kite', 'เด็กๆเล่นว่าวที่หาด', '孩子们在海滩放风筝。', 'The children fly kites on the beach.', { domain: 'leisure', cl: 'ตัว' }],
+    ['phraphuttharup', 'พระ พุท ธ=ธะ รูป', 'n', '佛像', 'Buddha image', 'ในวัดมีพระพุทธรูปใหญ่', '寺庙里有一尊大佛像。', 'There is a big Buddha image in the temple.', { domain: 'religion', cl: 'องค์' }],
+    ['nang-lady', 'นาง', 'n', '女士；女子', 'lady; Mrs', 'นางในเรื่องนี้สวยมาก', '这个故事里的女子很美。', 'The lady in this story is beautiful.'],
   ],
 };

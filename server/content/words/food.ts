@@ -1,5 +1,7 @@
 import type { WordTopic } from './rows';
 
+// One word a line, however long.
+// prettier-ignore
 export const food: WordTopic = {
   domain: 'food',
   rows: [
@@ -30,11 +32,11 @@ export const food: WordTopic = {
     ['som', 'ส้ม', 'n', '橙子；橘子', 'orange', 'ส้มถุงนี้ราคาเท่าไร', '这袋橙子多少钱？', 'How much is this bag of oranges?', { cl: 'ลูก' }],
     ['taengmo', 'แตง โม', 'n', '西瓜', 'watermelon', 'หน้าร้อนต้องกินแตงโม', '夏天要吃西瓜。', 'Summer calls for watermelon.', { cl: 'ลูก' }],
     ['maphrao', 'มะ พร้าว', 'n', '椰子', 'coconut', 'น้ำมะพร้าวเย็นชื่นใจ', '冰椰子水很爽口。', 'Cold coconut water is refreshing.', { cl: 'ลูก' }],
-    ['sapparot', 'สับ ปะ รด=หฺรด', 'n', '菠萝', 'pineapple', 'สับปะรดลูกใหญ่มาก', '菠萝很大。', 'The pineapple is very big.', { cl: 'ลูก' }],
+    ['sapparot', 'สับ ปะ รด', 'n', '菠萝', 'pineapple', 'สับปะรดลูกใหญ่มาก', '菠萝很大。', 'The pineapple is very big.', { cl: 'ลูก' }],
     ['thurian', 'ทุ เรียน', 'n', '榴莲', 'durian', 'ห้ามเอาทุเรียนเข้าโรงแรม', '禁止带榴莲进酒店。', 'No durian in the hotel.', { cl: 'ลูก' }],
     ['manao', 'มะ นาว', 'n', '青柠', 'lime', 'บีบมะนาวใส่ปลา', '把青柠汁挤在鱼上。', 'Squeeze lime over the fish.', { cl: 'ลูก' }],
     ['aepoen', 'แอป=แอ็๊ป เปิล=เปิ้ล', 'n', '苹果', 'apple', 'แอปเปิลลูกนี้กรอบ', '这个苹果很脆。', 'This apple is crisp.', { cl: 'ลูก' }],
-    ['a-ngun', 'อ=อะ งุ่น=หฺงุ่น', 'n', '葡萄', 'grape', 'องุ่นพวงนี้ไม่มีเมล็ด', '这串葡萄没有籽。', 'These grapes have no seeds.'],
+    ['a-ngun', 'อ=อะ งุ่น=หฺงุ่น', 'n', '葡萄', 'grape', 'องุ่นนี้ไม่มีเมล็ด', '这种葡萄没有籽。', 'These grapes have no seeds.'],
     ['malako', 'มะ ละ กอ', 'n', '木瓜', 'papaya', 'ส้มตำทำจากมะละกอ', '青木瓜沙拉是用木瓜做的。', 'Som tam is made of papaya.', { cl: 'ลูก' }],
     ['somtam', 'ส้ม ตำ', 'n', '青木瓜沙拉', 'papaya salad', 'ส้มตำจานนี้เผ็ดมาก', '这盘青木瓜沙拉很辣。', 'This papaya salad is very spicy.', { cl: 'จาน' }],
     ['tomyam', 'ต้ม ยำ', 'n', '冬阴功汤', 'tom yam soup', 'เราสั่งต้มยำกุ้งหนึ่งถ้วย', '我们点了一碗冬阴功虾汤。', 'We ordered a bowl of shrimp tom yam.', { cl: 'ถ้วย' }],
@@ -43,7 +45,7 @@ export const food: WordTopic = {
     ['kaeng', 'แกง', 'n', '咖喱汤', 'curry', 'แกงเขียวหวานใส่ไก่', '绿咖喱里放鸡肉。', 'Green curry has chicken in it.', { cl: 'ถ้วย' }],
     ['khanom', 'ข=ขะ นม=หฺนม', 'n', '点心；甜点', 'snack; sweet', 'ยายทำขนมให้หลาน', '外婆给孙子做点心。', 'Grandma makes sweets for her grandchild.', { cl: 'ชิ้น' }],
     ['khanompang', 'ข=ขะ นม=หฺนม ปัง', 'n', '面包', 'bread', 'ขนมปังกับนมเป็นอาหารเช้า', '面包和牛奶是早餐。', 'Bread and milk make breakfast.', { cl: 'แผ่น;ก้อน' }],
-    ['aiskrim', 'ไอ ศ=สะ กรีม', 'n', '冰淇淋', 'ice cream', 'เด็กๆชอบไอศกรีม', '孩子们喜欢冰淇淋。', 'Children love ice cream.'],
+    ['aiskrim', 'ไอ ศ=ศะ กรีม', 'n', '冰淇淋', 'ice cream', 'เด็กๆชอบไอศกรีม', '孩子们喜欢冰淇淋。', 'Children love ice cream.'],
     ['bia', 'เบียร์', 'n', '啤酒', 'beer', 'ขอเบียร์เย็นๆสองขวด', '请来两瓶冰啤酒。', 'Two cold beers, please.', { cl: 'ขวด;แก้ว' }],
     ['kung', 'กุ้ง', 'n', '虾', 'shrimp', 'ฉันแพ้กุ้ง', '我对虾过敏。', 'I am allergic to shrimp.', { cl: 'ตัว' }],
     ['pu-crab', 'ปู', 'n', '螃蟹', 'crab', 'ปูตัวนี้ใหญ่มาก', '这只螃蟹很大。', 'This crab is very big.', { cl: 'ตัว', also: [['v', '铺', 'to spread out']] }],
@@ -61,5 +63,7 @@ export const food: WordTopic = {
     ['im', 'อิ่ม', 'adj', '饱的', 'full', 'อิ่มแล้วกินไม่ไหว', '饱了，吃不下了。', 'I am full, I cannot eat more.'],
     ['menu', 'เม นู', 'n', '菜单', 'menu', 'ขอดูเมนูหน่อยครับ', '请给我看一下菜单。', 'May I see the menu?', { cl: 'เล่ม' }],
     ['ahanchao', 'อา หาร เช้า=ช้าว', 'n', '早餐', 'breakfast', 'โรงแรมมีอาหารเช้าไหม', '酒店有早餐吗？', 'Does the hotel have breakfast?', { cl: 'มื้อ' }],
+    ['khek', 'เค้ก', 'n', '蛋糕', 'cake', 'เค้กวันเกิดอร่อยมาก', '生日蛋糕很好吃。', 'The birthday cake is delicious.', { cl: 'ก้อน;ชิ้น' }],
+    ['malet', 'เม=มะ ล็ด=เล็ด', 'n', '籽；种子', 'seed', 'แตงโมมีเมล็ดเยอะ', '西瓜有很多籽。', 'Watermelons have many seeds.'],
   ],
 };

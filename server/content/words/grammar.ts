@@ -1,5 +1,7 @@
 import type { WordTopic } from './rows';
 
+// One word a line, however long.
+// prettier-ignore
 export const grammar: WordTopic = {
   rows: [
     ['chan', 'ฉัน', 'pron', '我', 'I; me', 'ฉันชอบเมืองไทย', '我喜欢泰国。', 'I like Thailand.'],
@@ -100,5 +102,16 @@ export const grammar: WordTopic = {
     ['chon', 'จน', 'conj', '直到', 'until', 'เราคุยกันจนดึก', '我们聊到很晚。', 'We talked until late.', { also: [['adj', '贫穷的', 'poor']] }],
     ['tangtae', 'ตั้ง แต่', 'prep', '自从', 'since; from', 'ร้านเปิดตั้งแต่เก้าโมง', '店从九点开门。', 'The shop is open from nine.'],
     ['kan-each', 'กัน', 'pron', '互相；一起', 'each other; together', 'เรารักกัน', '我们彼此相爱。', 'We love each other.'],
+    ['la-each', 'ละ', 'part', '每；各', 'per; each', 'ส้มลูกละสิบบาท', '橙子一个十泰铢。', 'Oranges are ten baht each.'],
+    ['thang-all', 'ทั้ง', 'det', '整个；全', 'whole; all', 'ฝนตกทั้งวัน', '下了一整天雨。', 'It rained the whole day.'],
+    ['to-next', 'ต่อ', 'adv', '继续；接着', 'on; further', 'พูดต่อเลยค่ะ', '请继续说。', 'Please go on.', { also: [['prep', '对；每', 'towards; per'], ['v', '连接', 'to connect']] }],
+    ['wai-keep', 'ไว้', 'adv', '（保持某状态）', 'and keep it so', 'เก็บเงินไว้ในตู้', '把钱收在柜子里。', 'Keep the money in the cupboard.'],
+    ['chang-so', 'จัง', 'adv', '好；真（口语）', 'so; really (spoken)', 'เด็กคนนี้น่ารักจัง', '这个孩子好可爱。', 'This child is so cute.'],
+    ['su', 'สู่', 'prep', '到；向', 'to; towards', 'ทางนี้ไปสู่ทะเล', '这条路通向大海。', 'This road leads to the sea.'],
+    ['thoe-lets', 'เถอะ', 'part', '吧（劝说）', 'particle that urges', 'กลับบ้านเถอะ', '回家吧。', 'Let us go home.'],
+    ['phuak', 'พวก', 'n', '群；们', 'group', 'พวกเขาเป็นเพื่อนกัน', '他们是朋友。', 'They are friends.'],
+    ['nitnoi', 'นิด หน่อย=หน็่อย', 'adv', '一点点', 'a little', 'ฉันพูดไทยได้นิดหน่อย', '我会说一点点泰语。', 'I speak a little Thai.'],
+    ['sing', 'สิ่ง', 'n', '事物', 'thing', 'สิ่งนี้สำคัญมาก', '这件事很重要。', 'This thing is very important.'],
+    ['rop', 'รอบ', 'prep', '围绕', 'around', 'เราเดินรอบสวน', '我们绕着花园走。', 'We walk around the garden.', { also: [['n', '圈；场次', 'round; showing']] }],
   ],
 };

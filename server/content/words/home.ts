@@ -1,5 +1,7 @@
 import type { WordTopic } from './rows';
 
+// One word a line, however long.
+// prettier-ignore
 export const home: WordTopic = {
   domain: 'housing',
   rows: [
@@ -57,7 +59,7 @@ export const home: WordTopic = {
     ['nalika', 'นา ฬิ กา', 'n', '钟；手表', 'clock; watch', 'นาฬิกาเรือนนี้แพง', '这块手表很贵。', 'This watch is expensive.', { domain: 'daily', cl: 'เรือน' }],
     ['ruean', 'เรือน', 'n', '房屋', 'house (traditional)', 'เรือนไทยทำจากไม้', '泰式房屋是木头做的。', 'Thai houses are made of wood.', { cl: 'หลัง', also: [['classifier', '块（钟表）', 'classifier for clocks and watches']] }],
     ['thorasap', 'โท ร=ระ ศัพท์', 'n', '电话', 'telephone', 'ขอเบอร์โทรศัพท์ได้ไหม', '可以给我电话号码吗？', 'May I have your phone number?', { domain: 'phone', cl: 'เครื่อง' }],
-    ['muethue', 'มือ ถือ', 'n', '手机', 'mobile phone', 'มือถือแบตหมด', '手机没电了。', 'My phone battery is dead.', { domain: 'phone', cl: 'เครื่อง' }],
+    ['muethue', 'มือ ถือ', 'n', '手机', 'mobile phone', 'ขอใช้มือถือหน่อยได้ไหม', '可以用一下手机吗？', 'May I use your phone?', { domain: 'phone', cl: 'เครื่อง' }],
     ['khomphiotoe', 'คอม พิว เตอร์=เต้อ', 'n', '电脑', 'computer', 'ฉันทำงานกับคอมพิวเตอร์', '我用电脑工作。', 'I work on a computer.', { domain: 'technology', cl: 'เครื่อง' }],
     ['thorathat', 'โท ร=ระ ทัศน์', 'n', '电视', 'television', 'ยายดูโทรทัศน์ทุกเย็น', '外婆每天傍晚看电视。', 'Grandma watches television every evening.', { domain: 'media', cl: 'เครื่อง', syn: 'ทีวี' }],
     ['thiwi', 'ที วี', 'n', '电视', 'TV', 'ปิดทีวีแล้วไปนอน', '关掉电视去睡觉。', 'Turn off the TV and go to bed.', { domain: 'media', cl: 'เครื่อง', syn: 'โทรทัศน์' }],
@@ -88,5 +90,8 @@ export const home: WordTopic = {
     ['waen', 'แหวน', 'n', '戒指', 'ring', 'เขาให้แหวนเธอ', '他给了她一枚戒指。', 'He gave her a ring.', { domain: 'fashion', cl: 'วง' }],
     ['wong', 'วง', 'n', '圈；乐队', 'circle; band', 'เด็กๆนั่งเป็นวงกลม', '孩子们围坐成一圈。', 'The children sit in a circle.', { also: [['classifier', '枚（戒指）', 'classifier for rings']] }],
     ['chada', 'ช=ชะ ฎา', 'n', '（舞者的）金冠', 'Thai dancer\'s crown', 'นางรำใส่ชฎา', '舞者戴着金冠。', 'The dancer wears a crown.', { domain: 'culture' }],
+    ['boe', 'เบอร์', 'n', '号码', 'number (phone, size)', 'เบอร์นี้ของใคร', '这是谁的号码？', 'Whose number is this?', { domain: 'phone' }],
+    ['pum', 'ปุ่ม', 'n', '按钮', 'button', 'ปุ่มนี้ใช้ทำอะไร', '这个按钮是做什么用的？', 'What is this button for?', { domain: 'technology', cl: 'ปุ่ม' }],
+    ['buri', 'บุ หรี่', 'n', '香烟', 'cigarette', 'บุหรี่ไม่ดีต่อสุขภาพ', '香烟有害健康。', 'Cigarettes are bad for your health.', { domain: 'daily' }],
   ],
 };

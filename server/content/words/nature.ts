@@ -1,5 +1,7 @@
 import type { WordTopic } from './rows';
 
+// One word a line, however long.
+// prettier-ignore
 export const nature: WordTopic = {
   domain: 'nature',
   rows: [
@@ -16,7 +18,7 @@ export const nature: WordTopic = {
     ['khwai', 'ควาย', 'n', '水牛', 'water buffalo', 'ควายช่วยชาวนาทำนา', '水牛帮农民种田。', 'Buffaloes help farmers in the fields.', { cl: 'ตัว' }],
     ['kai', 'ไก่', 'n', '鸡', 'chicken', 'ไก่ย่างอร่อยมาก', '烤鸡很好吃。', 'Grilled chicken is delicious.', { cl: 'ตัว' }],
     ['pet', 'เป็ด', 'n', '鸭子', 'duck', 'เป็ดว่ายน้ำในสระ', '鸭子在池塘里游泳。', 'Ducks swim in the pond.', { cl: 'ตัว' }],
-    ['pla', 'ปลา', 'n', '鱼', 'fish', 'ในน้ำมีปลาในนามีข้าว', '水里有鱼，田里有稻。', 'There are fish in the water and rice in the fields.', { cl: 'ตัว' }],
+    ['pla', 'ปลา', 'n', '鱼', 'fish', 'ในน้ำมีปลา ในนามีข้าว', '水里有鱼，田里有稻。', 'There are fish in the water and rice in the fields.', { cl: 'ตัว' }],
     ['ngu', 'งู', 'n', '蛇', 'snake', 'ระวังงูในหญ้า', '小心草里的蛇。', 'Watch out for snakes in the grass.', { cl: 'ตัว' }],
     ['tao', 'เต่า', 'n', '乌龟', 'turtle', 'เต่าเดินช้ามาก', '乌龟走得很慢。', 'Turtles walk very slowly.', { cl: 'ตัว' }],
     ['nu', 'หนู', 'n', '老鼠；小朋友', 'mouse; little one', 'แมวจับหนู', '猫抓老鼠。', 'The cat catches a mouse.', { cl: 'ตัว' }],
@@ -25,7 +27,7 @@ export const nature: WordTopic = {
     ['mot', 'มด', 'n', '蚂蚁', 'ant', 'มดชอบน้ำตาล', '蚂蚁喜欢糖。', 'Ants like sugar.', { cl: 'ตัว' }],
     ['yung-mosquito', 'ยุง', 'n', '蚊子', 'mosquito', 'ที่นี่ยุงเยอะมาก', '这里蚊子很多。', 'There are many mosquitoes here.', { cl: 'ตัว' }],
     ['malaeng', 'แม=มะ ลง=แลง', 'n', '昆虫', 'insect', 'บางคนกินแมลงทอด', '有些人吃炸昆虫。', 'Some people eat fried insects.', { cl: 'ตัว' }],
-    ['chorakhe', 'จ=จอ ระ เข้=เค่', 'n', '鳄鱼', 'crocodile', 'จระเข้ปากใหญ่มาก', '鳄鱼的嘴很大。', 'Crocodiles have huge mouths.', { cl: 'ตัว' }],
+    ['chorakhe', 'จ=จอ ระ เข้', 'n', '鳄鱼', 'crocodile', 'จระเข้ปากใหญ่มาก', '鳄鱼的嘴很大。', 'Crocodiles have huge mouths.', { cl: 'ตัว' }],
     ['nokhuk', 'นก ฮูก', 'n', '猫头鹰', 'owl', 'นกฮูกตื่นตอนกลางคืน', '猫头鹰夜里醒着。', 'Owls are awake at night.', { cl: 'ตัว' }],
     ['phisuea', 'ผี เสื้อ', 'n', '蝴蝶', 'butterfly', 'ผีเสื้อสีเหลืองสวยมาก', '黄色的蝴蝶很美。', 'The yellow butterfly is beautiful.', { cl: 'ตัว' }],
     ['kop', 'กบ', 'n', '青蛙', 'frog', 'กบร้องหลังฝนตก', '雨后青蛙叫。', 'Frogs croak after the rain.', { cl: 'ตัว' }],
@@ -65,5 +67,8 @@ export const nature: WordTopic = {
     ['kulap', 'กุ หลาบ', 'n', '玫瑰', 'rose', 'แฟนให้กุหลาบสีแดง', '男朋友送了红玫瑰。', 'My boyfriend gave me red roses.', { cl: 'ดอก' }],
     ['mali', 'มะ ลิ', 'n', '茉莉', 'jasmine', 'ชามะลิหอมมาก', '茉莉花茶很香。', 'Jasmine tea smells lovely.', { cl: 'ดอก' }],
     ['khluen', 'คลื่น', 'n', '波浪', 'wave', 'วันนี้คลื่นใหญ่มาก', '今天浪很大。', 'The waves are very big today.', { cl: 'ลูก' }],
+    ['yirap', 'ยี ราฟ', 'n', '长颈鹿', 'giraffe', 'ยีราฟกินใบไม้', '长颈鹿吃树叶。', 'Giraffes eat leaves.', { cl: 'ตัว' }],
+    ['khon-fur', 'ขน', 'n', '毛', 'fur; hair', 'แมวตัวนี้ขนยาว', '这只猫毛很长。', 'This cat has long fur.', { cl: 'เส้น' }],
+    ['saeng', 'แสง', 'n', '光', 'light', 'แสงในห้องนี้ดีมาก', '这个房间光线很好。', 'The light in this room is very good.'],
   ],
 };

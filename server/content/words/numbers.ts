@@ -1,5 +1,7 @@
 import type { WordTopic } from './rows';
 
+// One word a line, however long.
+// prettier-ignore
 export const numbers: WordTopic = {
   rows: [
     ['sun', 'ศูนย์', 'num', '零', 'zero', 'เบอร์ขึ้นต้นด้วยศูนย์', '号码以零开头。', 'The number starts with zero.', { also: [['n', '中心', 'centre']] }],

@@ -1,5 +1,7 @@
 import type { WordTopic } from './rows';
 
+// One word a line, however long.
+// prettier-ignore
 export const people: WordTopic = {
   domain: 'family',
   rows: [
@@ -21,7 +23,7 @@ export const people: WordTopic = {
     ['na-aunt', 'น้า', 'n', '舅舅；小姨', 'mother\'s younger sibling', 'น้าพาฉันไปเที่ยว', '小姨带我去玩。', 'My aunt takes me on trips.', { cl: 'คน' }],
     ['lan', 'หลาน', 'n', '孙子；侄子；外甥', 'grandchild; nephew; niece', 'หลานของเขาน่ารักมาก', '他的孙子很可爱。', 'His grandchild is very cute.', { cl: 'คน' }],
     ['sami', 'สา มี', 'n', '丈夫', 'husband', 'สามีของเธอเป็นคนไทย', '她丈夫是泰国人。', 'Her husband is Thai.', { cl: 'คน' }],
-    ['phanraya', 'ภร=พัน ร=ระ ยา', 'n', '妻子', 'wife', 'ภรรยาของผมชื่อมะลิ', '我妻子叫玛丽。', 'My wife is called Mali.', { cl: 'คน' }],
+    ['phanraya', 'ภร=ภัน ร=ระ ยา', 'n', '妻子', 'wife', 'ภรรยาของผมชื่อมะลิ', '我妻子叫玛丽。', 'My wife is called Mali.', { cl: 'คน' }],
     ['khropkhrua', 'ครอบ ครัว', 'n', '家庭；家人', 'family', 'ครอบครัวของฉันมีห้าคน', '我家有五口人。', 'There are five people in my family.'],
     ['yat', 'ญาติ=ญาต', 'n', '亲戚', 'relative', 'ญาติมาเยี่ยมที่บ้าน', '亲戚来家里做客。', 'Relatives come to visit.', { cl: 'คน' }],
     ['saphai', 'สะ ใภ้', 'n', '儿媳；嫂子；弟媳', 'woman married into the family', 'เธอเป็นสะใภ้คนโต', '她是大儿媳。', 'She is the eldest daughter-in-law.', { cl: 'คน' }],
@@ -45,11 +47,11 @@ export const people: WordTopic = {
     ['phokha', 'พ่อ ค้า', 'n', '商人；摊主', 'merchant; seller', 'พ่อค้าลดราคาให้เรา', '摊主给我们降了价。', 'The seller gave us a discount.', { domain: 'occupation', cl: 'คน' }],
     ['chaona', 'ชาว นา', 'n', '农民', 'rice farmer', 'ชาวนาปลูกข้าว', '农民种水稻。', 'Farmers grow rice.', { domain: 'occupation', cl: 'คน' }],
     ['thanai', 'ท=ทะ นาย', 'n', '律师', 'lawyer', 'เขาอยากเป็นทนาย', '他想当律师。', 'He wants to be a lawyer.', { domain: 'occupation', cl: 'คน' }],
-    ['witsawakon', 'วิ=วิศ ศ=สะ ว=วะ กร', 'n', '工程师', 'engineer', 'วิศวกรสร้างสะพาน', '工程师建造桥梁。', 'Engineers build bridges.', { domain: 'occupation', cl: 'คน' }],
+    ['witsawakon', 'วิ=วิศ ศ=ศะ ว=วะ กร', 'n', '工程师', 'engineer', 'วิศวกรสร้างสะพาน', '工程师建造桥梁。', 'Engineers build bridges.', { domain: 'occupation', cl: 'คน' }],
     ['chang-technician', 'ช่าง', 'n', '技工；师傅', 'technician', 'ช่างมาซ่อมแอร์', '师傅来修空调。', 'The technician comes to fix the air conditioner.', { domain: 'occupation', cl: 'คน' }],
     ['nakrong', 'นัก ร้อง', 'n', '歌手', 'singer', 'นักร้องคนนี้เสียงดีมาก', '这位歌手嗓音很好。', 'This singer has a great voice.', { domain: 'occupation', cl: 'คน' }],
     ['dara', 'ดา รา', 'n', '明星', 'film or TV star', 'เธอสวยเหมือนดารา', '她像明星一样漂亮。', 'She is as pretty as a film star.', { domain: 'entertainment', cl: 'คน' }],
-    ['phra', 'พระ', 'n', '和尚；僧人', 'monk', 'พระเดินตอนเช้า', '早晨僧人走在路上。', 'The monks walk in the morning.', { domain: 'religion', cl: 'องค์;รูป' }],
+    ['phra', 'พระ', 'n', '和尚；僧人', 'monk', 'พระอยู่ที่วัด', '僧人住在寺庙里。', 'Monks live at the temple.', { domain: 'religion', cl: 'องค์;รูป' }],
     ['nen', 'เณร', 'n', '小沙弥', 'novice monk', 'เณรอ่านหนังสือในวัด', '小沙弥在寺里看书。', 'The novice reads in the temple.', { domain: 'religion', cl: 'รูป' }],
     ['ruesi', 'ฤๅ=รือ ษี', 'n', '隐士；仙人', 'hermit', 'ฤๅษีอยู่ในป่า', '隐士住在森林里。', 'The hermit lives in the forest.', { domain: 'culture' }],
     ['kasat', 'ก=กะ ษัตริย์=ษัต', 'n', '国王', 'king', 'กษัตริย์มีม้าสีขาว', '国王有一匹白马。', 'The king has a white horse.', { domain: 'history', cl: 'องค์' }],
@@ -61,5 +63,6 @@ export const people: WordTopic = {
     ['chue', 'ชื่อ', 'n', '名字', 'name', 'คุณชื่ออะไร', '你叫什么名字？', 'What is your name?', { domain: 'personal', also: [['v', '名叫', 'to be called']] }],
     ['namsakun', 'นาม ส=สะ กุล', 'n', '姓', 'surname', 'เขียนชื่อและนามสกุล', '写上姓名。', 'Write your name and surname.', { domain: 'personal' }],
     ['ayu', 'อา ยุ', 'n', '年龄', 'age', 'คุณอายุเท่าไร', '你多大了？', 'How old are you?', { domain: 'personal' }],
+    ['sao-young', 'สาว', 'n', '姑娘', 'young woman', 'สาวคนนั้นเป็นใคร', '那个姑娘是谁？', 'Who is that young woman?', { domain: 'daily', cl: 'คน' }],
   ],
 };

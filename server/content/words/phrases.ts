@@ -1,5 +1,7 @@
 import type { WordTopic } from './rows';
 
+// One word a line, however long.
+// prettier-ignore
 export const phrases: WordTopic = {
   domain: 'greeting',
   rows: [

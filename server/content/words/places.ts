@@ -1,5 +1,7 @@
 import type { WordTopic } from './rows';
 
+// One word a line, however long.
+// prettier-ignore
 export const places: WordTopic = {
   domain: 'place',
   rows: [
@@ -12,12 +14,12 @@ export const places: WordTopic = {
     ['rongraem', 'โรง แรม', 'n', '酒店', 'hotel', 'โรงแรมอยู่ใกล้ทะเล', '酒店离海很近。', 'The hotel is near the sea.', { domain: 'hotel', cl: 'แห่ง' }],
     ['rongphayaban', 'โรง พ=พะ ยา บาล', 'n', '医院', 'hospital', 'ไปโรงพยาบาลทางไหน', '去医院怎么走？', 'Which way is the hospital?', { domain: 'medical', cl: 'แห่ง' }],
     ['wat', 'วัด', 'n', '寺庙', 'temple', 'ยายไปวัดวันพระ', '外婆佛日去寺庙。', 'Grandma goes to the temple on holy days.', { cl: 'วัด', also: [['v', '测量', 'to measure']] }],
-    ['thanakhan', 'ธ=ทะ นา คาร', 'n', '银行', 'bank', 'ธนาคารเปิดเก้าโมง', '银行九点开门。', 'The bank opens at nine.', { domain: 'finance', cl: 'แห่ง' }],
+    ['thanakhan', 'ธ=ธะ นา คาร', 'n', '银行', 'bank', 'ธนาคารเปิดเก้าโมง', '银行九点开门。', 'The bank opens at nine.', { domain: 'finance', cl: 'แห่ง' }],
     ['sanambin', 'ส=สะ นาม=หฺนาม บิน', 'n', '机场', 'airport', 'เราไปสนามบินด้วยแท็กซี่', '我们坐出租车去机场。', 'We take a taxi to the airport.', { cl: 'แห่ง' }],
-    ['sathani', 'ส=สะ ถา นี', 'n', '车站', 'station', 'สถานีต่อไปคือสยาม', '下一站是暹罗站。', 'The next station is Siam.', { cl: 'สถานี' }],
+    ['sathani', 'ส=สะ ถา นี', 'n', '车站', 'station', 'สถานีต่อไปคือที่ไหน', '下一站是哪里？', 'What is the next station?', { cl: 'สถานี' }],
     ['hang', 'ห้าง', 'n', '商场', 'department store', 'วันหยุดคนไปห้างเยอะ', '假日很多人去商场。', 'Many people go to the mall on holidays.', { domain: 'shopping', cl: 'แห่ง' }],
     ['hongsamut', 'ห้อง=ห็้อง ส=สะ มุด=หฺมุด', 'n', '图书馆', 'library', 'ฉันอ่านหนังสือที่ห้องสมุด', '我在图书馆看书。', 'I read at the library.', { cl: 'แห่ง' }],
-    ['praisani', 'ไปร ษ=สะ ณีย์', 'n', '邮局；邮政', 'post office; post', 'ฉันส่งของที่ไปรษณีย์', '我在邮局寄东西。', 'I send parcels at the post office.'],
+    ['praisani', 'ไปร ษ=ษะ ณีย์', 'n', '邮局；邮政', 'post office; post', 'ฉันส่งของที่ไปรษณีย์', '我在邮局寄东西。', 'I send parcels at the post office.'],
     ['sathanthut', 'ส=สะ ถาน ทูต', 'n', '大使馆', 'embassy', 'สถานทูตจีนอยู่ที่ไหน', '中国大使馆在哪里？', 'Where is the Chinese embassy?', { cl: 'แห่ง' }],
     ['mueang', 'เมือง', 'n', '城市', 'city; town', 'เมืองนี้สวยและเงียบ', '这座城市又美又安静。', 'This town is pretty and quiet.', { cl: 'เมือง' }],
     ['muban', 'หมู่ บ้าน', 'n', '村庄', 'village', 'หมู่บ้านนี้มีคนน้อย', '这个村庄人很少。', 'Few people live in this village.', { cl: 'แห่ง' }],
@@ -44,9 +46,13 @@ export const places: WordTopic = {
     ['hat', 'หาด', 'n', '海滩', 'beach', 'หาดนี้ทรายขาวมาก', '这个海滩沙子很白。', 'This beach has very white sand.', { domain: 'travel', cl: 'หาด' }],
     ['ko-island', 'เกาะ', 'n', '岛', 'island', 'เรานั่งเรือไปเกาะ', '我们坐船去岛上。', 'We take a boat to the island.', { domain: 'geography', cl: 'เกาะ', also: [['v', '抓住', 'to hold on to']] }],
     ['chan-floor', 'ชั้น', 'n', '楼层；层', 'floor; layer', 'ห้องเราอยู่ชั้นห้า', '我们的房间在五楼。', 'Our room is on the fifth floor.', { domain: 'building', cl: 'ชั้น' }],
-    ['phiphitthaphan', 'พิ พิ=พิธ ธ=ทะ ภัณฑ์', 'n', '博物馆', 'museum', 'พิพิธภัณฑ์ปิดวันจันทร์', '博物馆星期一闭馆。', 'The museum is closed on Monday.', { domain: 'culture', cl: 'แห่ง' }],
+    ['phiphitthaphan', 'พิ พิ=พิธ ธ=ธะ ภัณฑ์', 'n', '博物馆', 'museum', 'พิพิธภัณฑ์ปิดวันจันทร์', '博物馆星期一闭馆。', 'The museum is closed on Monday.', { domain: 'culture', cl: 'แห่ง' }],
     ['sa', 'สระ=สะ', 'n', '池塘；泳池', 'pond; pool', 'เด็กๆเล่นน้ำในสระ', '孩子们在泳池里玩水。', 'The children play in the pool.', { cl: 'สระ' }],
     ['ranya', 'ร้าน ขาย ยา', 'n', '药店', 'pharmacy', 'แถวนี้มีร้านขายยาไหม', '这附近有药店吗？', 'Is there a pharmacy nearby?', { domain: 'health', cl: 'ร้าน' }],
     ['tuek', 'ตึก', 'n', '楼房', 'building', 'เขาทำงานในตึกนี้', '他在这栋楼里工作。', 'He works in this building.', { domain: 'building', cl: 'หลัง' }],
+    ['na-field', 'นา', 'n', '稻田', 'rice field', 'พ่อทำงานในนา', '爸爸在田里干活。', 'Dad works in the rice field.', { domain: 'nature' }],
+    ['dan', 'ด้าน', 'n', '面；边', 'side', 'ที่จอดรถอยู่ด้านหลัง', '停车场在后面。', 'The car park is at the back.', { domain: 'direction' }],
+    ['thaeo', 'แถว', 'n', '一带；排', 'area; row', 'แถวนี้มีธนาคารไหม', '这一带有银行吗？', 'Is there a bank around here?'],
+    ['chat-nation', 'ชาติ=ชาต', 'n', '国家；民族', 'nation', 'ธงชาติไทยสวยดี', '泰国国旗很好看。', 'The Thai national flag is pretty.', { domain: 'geography' }],
   ],
 };

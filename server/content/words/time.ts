@@ -1,5 +1,7 @@
 import type { WordTopic } from './rows';
 
+// One word a line, however long.
+// prettier-ignore
 export const time: WordTopic = {
   domain: 'time',
   rows: [
@@ -43,13 +45,13 @@ export const time: WordTopic = {
     ['kumphaphan', 'กุม ภา พันธ์', 'n', '二月', 'February', 'เดือนกุมภาพันธ์มีวันน้อย', '二月天数少。', 'February has few days.'],
     ['minakhom', 'มี นา คม', 'n', '三月', 'March', 'เดือนมีนาคมเริ่มร้อน', '三月开始热了。', 'It starts getting hot in March.'],
     ['mesayon', 'เม ษา ยน', 'n', '四月', 'April', 'สงกรานต์อยู่ในเดือนเมษายน', '泼水节在四月。', 'Songkran is in April.'],
-    ['phruetsaphakhom', 'พฤ=พรึษ ษ=สะ ภา คม', 'n', '五月', 'May', 'โรงเรียนเปิดเดือนพฤษภาคม', '学校五月开学。', 'School starts in May.'],
+    ['phruetsaphakhom', 'พฤ=พรึษ ษ=ษะ ภา คม', 'n', '五月', 'May', 'โรงเรียนเปิดเดือนพฤษภาคม', '学校五月开学。', 'School starts in May.'],
     ['mithunayon', 'มิ ถุ นา ยน', 'n', '六月', 'June', 'เดือนมิถุนายนฝนตกบ่อย', '六月经常下雨。', 'It often rains in June.'],
     ['karakadakhom', 'ก=กะ ร=ระ ก=กะ ฎา คม', 'n', '七月', 'July', 'ฉันเกิดเดือนกรกฎาคม', '我七月出生。', 'I was born in July.'],
     ['singhakhom', 'สิง หา คม', 'n', '八月', 'August', 'วันแม่อยู่ในเดือนสิงหาคม', '母亲节在八月。', 'Mother\'s Day is in August.'],
     ['kanyayon', 'กัน ยา ยน', 'n', '九月', 'September', 'เดือนกันยายนน้ำท่วมบ่อย', '九月经常发洪水。', 'September often brings floods.'],
     ['tulakhom', 'ตุ ลา คม', 'n', '十月', 'October', 'เราจะแต่งงานเดือนตุลาคม', '我们十月结婚。', 'We will marry in October.'],
-    ['phruetsachikayon', 'พฤ=พรึศ ศ=สะ จิ กา ยน', 'n', '十一月', 'November', 'ลอยกระทงอยู่ในเดือนพฤศจิกายน', '水灯节在十一月。', 'Loy Krathong is in November.'],
+    ['phruetsachikayon', 'พฤ=พรึศ ศ=ศะ จิ กา ยน', 'n', '十一月', 'November', 'ลอยกระทงอยู่ในเดือนพฤศจิกายน', '水灯节在十一月。', 'Loy Krathong is in November.'],
     ['thanwakhom', 'ธัน วา คม', 'n', '十二月', 'December', 'เดือนธันวาคมคนเที่ยวเยอะ', '十二月游客很多。', 'Many people travel in December.'],
     ['ruedu', 'ฤ=รึ ดู', 'n', '季节', 'season', 'เมืองไทยมีสามฤดู', '泰国有三个季节。', 'Thailand has three seasons.'],
     ['wanyut', 'วัน หยุด', 'n', '假日', 'holiday; day off', 'วันหยุดคุณทำอะไร', '假日你做什么？', 'What do you do on your day off?'],
@@ -69,5 +71,9 @@ export const time: WordTopic = {
     ['thanthi', 'ทัน ที', 'adv', '立刻', 'at once', 'เขาตอบทันที', '他立刻回答了。', 'He answered at once.'],
     ['raek', 'แรก', 'adj', '第一；最初的', 'first', 'วันแรกฉันตื่นเต้นมาก', '第一天我很激动。', 'I was very excited on the first day.'],
     ['sutthai', 'สุด ท้าย', 'adj', '最后的', 'last; final', 'นี่คือรถไฟขบวนสุดท้าย', '这是最后一班火车。', 'This is the last train.'],
+    ['ton-time', 'ตอน', 'n', '时候；段', 'time; part', 'ตอนเด็กฉันอยู่เชียงใหม่', '小时候我住在清迈。', 'As a child I lived in Chiang Mai.'],
+    ['duek', 'ดึก', 'adj', '深夜的', 'late at night', 'ดึกแล้ว นอนเถอะ', '夜深了，睡吧。', 'It is late; go to bed.'],
+    ['sakkhru', 'สัก ครู่', 'adv', '片刻', 'a moment', 'รอสักครู่ครับ', '请稍等。', 'Just a moment, please.'],
+    ['loikrathong', 'ลอย กระ ทง', 'n', '水灯节', 'Loy Krathong festival', 'คืนลอยกระทงพระจันทร์เต็มดวง', '水灯节之夜是满月。', 'The moon is full on Loy Krathong night.', { domain: 'festival' }],
   ],
 };

@@ -18,6 +18,21 @@ import { verbs } from './verbs';
 import { work } from './work';
 
 export const topics: WordTopic[] = [
-  phrases, verbs, grammar, people, food, numbers, time, places, travel, home, adjectives, actions, body, feelings,
-  nature, work, culture,
+  phrases,
+  verbs,
+  grammar,
+  people,
+  food,
+  numbers,
+  time,
+  places,
+  travel,
+  home,
+  adjectives,
+  actions,
+  body,
+  feelings,
+  nature,
+  work,
+  culture,
 ];

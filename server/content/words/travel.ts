@@ -1,5 +1,7 @@
 import type { WordTopic } from './rows';
 
+// One word a line, however long.
+// prettier-ignore
 export const travel: WordTopic = {
   domain: 'transport',
   rows: [
@@ -11,7 +13,7 @@ export const travel: WordTopic = {
     ['thaeksi', 'แท็ก ซี่', 'n', '出租车', 'taxi', 'เรียกแท็กซี่ให้หน่อย', '帮我叫辆出租车。', 'Please call me a taxi.', { cl: 'คัน' }],
     ['tuktuk', 'ตุ๊ก ตุ๊ก', 'n', '嘟嘟车', 'tuk-tuk', 'นั่งตุ๊กตุ๊กสนุกดี', '坐嘟嘟车很好玩。', 'Riding a tuk-tuk is fun.', { cl: 'คัน' }],
     ['motoesai', 'มอ เตอร์ ไซค์', 'n', '摩托车', 'motorcycle', 'เขาขี่มอเตอร์ไซค์ไปเรียน', '他骑摩托车去上学。', 'He rides a motorcycle to school.', { cl: 'คัน' }],
-    ['chakkrayan', 'จัก=จัก กร=กระ ยาน', 'n', '自行车', 'bicycle', 'ฉันมีจักรยานสองคัน', '我有两辆自行车。', 'I have two bicycles.', { cl: 'คัน' }],
+    ['chakkrayan', 'จั=จัก กร=กระ ยาน', 'n', '自行车', 'bicycle', 'ฉันมีจักรยานสองคัน', '我有两辆自行车。', 'I have two bicycles.', { cl: 'คัน' }],
     ['khrueangbin', 'เครื่อง บิน', 'n', '飞机', 'aeroplane', 'เครื่องบินลำนี้ใหญ่มาก', '这架飞机很大。', 'This plane is very big.', { cl: 'ลำ' }],
     ['ruea', 'เรือ', 'n', '船', 'boat', 'เรือจะออกแล้ว', '船要开了。', 'The boat is about to leave.', { cl: 'ลำ' }],
     ['samphao', 'สำ เภา', 'n', '帆船', 'junk; sailing ship', 'สำเภามาจากเมืองจีน', '帆船来自中国。', 'The junk came from China.', { cl: 'ลำ' }],

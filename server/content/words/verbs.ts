@@ -1,5 +1,7 @@
 import type { WordTopic } from './rows';
 
+// One word a line, however long.
+// prettier-ignore
 export const verbs: WordTopic = {
   rows: [
     ['gin', 'กิน', 'v', '吃；喝', 'to eat', 'เราไปกินข้าวกันไหม', '我们去吃饭好吗？', 'Shall we go and eat?', { syn: 'ทาน;รับประทาน' }],
@@ -46,5 +48,8 @@ export const verbs: WordTopic = {
     ['bok', 'บอก', 'v', '告诉', 'to tell', 'บอกฉันหน่อยได้ไหม', '可以告诉我吗？', 'Can you tell me?'],
     ['chuai', 'ช่วย', 'v', '帮助', 'to help', 'ช่วยฉันหน่อยได้ไหม', '能帮我一下吗？', 'Could you help me?'],
     ['ro', 'รอ', 'v', '等', 'to wait', 'รอสักครู่นะคะ', '请稍等。', 'Please wait a moment.', { syn: 'คอย' }],
+    ['khoi', 'คอย', 'v', '等；等候', 'to wait for', 'แม่คอยอยู่ที่บ้าน', '妈妈在家等着。', 'Mum is waiting at home.', { syn: 'รอ' }],
+    ['than-eat', 'ทาน', 'v', '吃（礼貌）', 'to eat (polite)', 'ทานข้าวหรือยังคะ', '您吃饭了吗？', 'Have you eaten yet?', { domain: 'polite', syn: 'กิน' }],
+    ['rapprathan', 'รับ ประ ทาน', 'v', '用餐（正式）', 'to eat (formal)', 'เชิญรับประทานอาหารครับ', '请用餐。', 'Please enjoy your meal.', { domain: 'formal', syn: 'กิน' }],
   ],
 };

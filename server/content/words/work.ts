@@ -1,5 +1,7 @@
 import type { WordTopic } from './rows';
 
+// One word a line, however long.
+// prettier-ignore
 export const work: WordTopic = {
   domain: 'work',
   rows: [
@@ -27,5 +29,6 @@ export const work: WordTopic = {
     ['ngoensot', 'เงิน สด', 'n', '现金', 'cash', 'ร้านนี้รับเงินสดเท่านั้น', '这家店只收现金。', 'This shop takes cash only.', { domain: 'money' }],
     ['ngoenduean', 'เงิน เดือน', 'n', '工资', 'salary', 'เงินเดือนออกวันนี้', '今天发工资。', 'Today is payday.'],
     ['thurakit', 'ธุ ร=ระ กิจ', 'n', '生意；商业', 'business', 'ครอบครัวเขาทำธุรกิจ', '他家做生意。', 'His family runs a business.', { domain: 'business' }],
+    ['kha-fee', 'ค่า', 'n', '费用；价值', 'cost; value', 'ค่าห้องเดือนละเท่าไร', '房租一个月多少钱？', 'How much is the rent per month?', { domain: 'money' }],
   ],
 };

@@ -16,4 +16,4 @@ export function useShownAlert(): ShownAlert | null {
   return null;
 }
 
-export function closeAlert(): void {}
+export function closeAlert(_alert: ShownAlert): void {}

@@ -27,5 +27,9 @@ function subscribe(listener: () => void) {
 
 /** Whether the user asked the device for less motion; changes with the setting. */
 export function useReducedMotion(): boolean {
-  return useSyncExternalStore(subscribe, () => enabled, () => enabled);
+  return useSyncExternalStore(
+    subscribe,
+    () => enabled,
+    () => enabled,
+  );
 }

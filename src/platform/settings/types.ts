@@ -16,10 +16,27 @@ export interface Settings {
   analyticsKey?: string;
   analyticsHost?: string;
   remoteLogUrl?: string;
+  /** Google sign-in is offered when both are set. */
+  googleWebClientId?: string;
+  googleIosClientId?: string;
   /** Where this edition's users write to. */
   supportEmail?: string;
   /** China edition: where analytics events go, as https://{project}.{endpoint}/logstores/{logStore}/track */
   slsProject?: string;
   slsEndpoint?: string;
   slsLogStore?: string;
+  /** The two editions' web sites; each has a page "/download". */
+  globalSiteUrl?: string;
+  cnSiteUrl?: string;
+  /** China edition: who runs it, and where its legal pages lie (a host name). */
+  cnCompanyName?: string;
+  cnDomain?: string;
+  cnPrivacyEmail?: string;
+  cnAddress?: string;
+  cnIcpNumber?: string;
+  cnIcpUrl?: string;
+  cnAppFilingNumber?: string;
+  cnPoliceNumber?: string;
+  cnPoliceCode?: string;
+  cnPoliceUrl?: string;
 }

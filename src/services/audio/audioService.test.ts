@@ -80,7 +80,7 @@ test.each([
 );
 
 test('of two plays of a new word only the second sounds, from one request and one download', async () => {
-  let answer = (_: unknown) => {};
+  let answer: (reply: unknown) => void = () => {};
   fetchAudio.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
   const overtaken = service.play('น้ำ');
   await settle();
@@ -98,7 +98,7 @@ test('of two plays of a new word only the second sounds, from one request and on
 });
 
 test('a stop during the download ends the play in silence and gives the session back', async () => {
-  let answer = (_: unknown) => {};
+  let answer: (reply: unknown) => void = () => {};
   fetchAudio.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
   const playing = service.play('น้ำ');
   await settle();

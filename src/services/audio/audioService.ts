@@ -10,6 +10,7 @@ import { showToast } from '@/stores/toastStore';
 import { ApiError } from '../apiErrors';
 import { audioLogger } from '../telemetry/loggers';
 import { audioCache } from './audioCache';
+import { AudioSession, PLATFORM, safeStop } from './audioSession';
 import { AudioSources, type ResolvedAudio, type VoiceOptions } from './audioSources';
 import { failureText, hasErrorCode } from './failures';
 import { planPlayback } from './playbackTimes';
@@ -41,8 +42,6 @@ interface Track {
   speed?: number;
 }
 
-const PLATFORM = 'android';
-const STOP_TIMEOUT_MS = 2_000;
 const LIMIT_TOAST_INTERVAL_MS = 10_000;
 const MIN_DATA_BYTES = 100;
 const SESSION_GLITCHES = ['returned false', 'play() called before load', 'Audio session activation failed'];
@@ -74,10 +73,8 @@ export class AudioService {
   lastPlayed: LastPlayed | null = null;
   playCount = 0;
   cancelActivePlayback: (() => void) | null = null;
-  _audioModeValid = false;
-  sessionLeased = false;
-  sessionEpoch = 0;
 
+  private readonly session = new AudioSession();
   private readonly sources = new AudioSources((generation) => this.isPlayActive(generation));
 
   // Generations
@@ -139,7 +136,7 @@ export class AudioService {
     this.lastPlayed = null;
     try {
       this.abortActivePlayback();
-      await this.safeStop();
+      await safeStop();
       request.playNum = ++this.playCount;
       request.startedAt = now();
       await steps(request);
@@ -174,7 +171,7 @@ export class AudioService {
       gender: voice.gender,
     });
     if (!this.isPlayActive(generation)) return;
-    if (!this._audioModeValid) await this.ensureAudioMode();
+    await this.session.ensureAudioMode();
     if (!this.isPlayActive(generation)) return;
     await audioCache.ensureReady();
     if (!this.isPlayActive(generation)) return;
@@ -213,8 +210,8 @@ export class AudioService {
         error: failureText(failure, 80),
         playNum,
       });
-      this._audioModeValid = false;
-      await this.ensureAudioMode();
+      this.session.invalidate();
+      await this.session.ensureAudioMode();
       if (!this.isPlayActive(generation)) return;
       try {
         await this.attemptPlayback(request, track);
@@ -261,7 +258,7 @@ export class AudioService {
     if (!this.isPlayActive(generation)) return;
     audioCache.touch(url);
     this.setLastPlayed(request, { url, text });
-    if (!this._audioModeValid) await this.ensureAudioMode();
+    await this.session.ensureAudioMode();
     if (!this.isPlayActive(generation)) return;
 
     const track: Track = { label: `url:${url}`, file, cached: entry !== null, speed };
@@ -308,7 +305,7 @@ export class AudioService {
       deleteFile('playFromBase64: cleanup failed');
       throw new Error('Audio data too small to play');
     }
-    if (!this._audioModeValid) await this.ensureAudioMode();
+    await this.session.ensureAudioMode();
     if (!this.isPlayActive(generation)) return;
     try {
       await this.attemptPlayback(request, { label: `voice:${playNum}`, file, cached: true });
@@ -393,117 +390,56 @@ export class AudioService {
     });
   }
 
-  // The audio session
-
-  private async configurePlaybackSession(): Promise<void> {
-    try {
-      await NativeAudioModule.configureSession(true);
-    } finally {
-      this.sessionEpoch++;
-    }
-  }
-
-  private async ensureAudioMode(): Promise<void> {
-    audioLogger.debug('Configuring native audio session', { platform: PLATFORM });
-    try {
-      await this.configurePlaybackSession();
-    } catch (error) {
-      audioLogger.error('Audio session configuration failed', {
-        platform: PLATFORM,
-        error: failureText(error, 100),
-      });
-      throw new Error(`Audio session failed: ${failureText(error, 80)}`);
-    }
-    this._audioModeValid = true;
-    audioLogger.debug('Audio session configured');
-  }
-
-  /** A player that doesn't answer fails the caller: nothing could be played over it. */
-  private async safeStop(): Promise<void> {
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    const timeout = new Promise<never>((_, reject) => {
-      timer = setTimeout(() => {
-        audioLogger.error('NativeAudioModule.stop() timed out', { timeoutMs: STOP_TIMEOUT_MS });
-        reject(new Error(`NativeAudioModule.stop() timed out after ${STOP_TIMEOUT_MS}ms`));
-      }, STOP_TIMEOUT_MS);
-    });
-    const stopping = NativeAudioModule.stop().catch((error: unknown) => {
-      audioLogger.warn('NativeAudioModule.stop() threw', { error: failureText(error, 60) });
-    });
-    try {
-      await Promise.race([stopping, timeout]);
-    } finally {
-      clearTimeout(timer);
-    }
-  }
+  // Stopping and the audio session
 
   async stop(): Promise<void> {
     const generation = this.nextPlayGeneration();
     this.abortActivePlayback();
-    this._audioModeValid = false;
-    await this.safeStop();
-    if (!this.isPlayActive(generation)) return;
-    // Again: an overtaken request may have finished its set-up meanwhile.
-    this._audioModeValid = false;
-    audioLogger.debug('Deactivating audio session (explicit stop)');
-    try {
-      await NativeAudioModule.deactivateSession();
-    } catch (error) {
-      audioLogger.warn('Audio session deactivation failed', { error: failureText(error, 100) });
-    } finally {
-      this.sessionEpoch++;
-    }
+    this.session.invalidate();
+    await safeStop();
+    if (this.isPlayActive(generation)) await this.session.deactivate();
   }
 
   remove(): void {
     this.stop().catch(() => {}); // logged where it failed
   }
 
+  private async restart(): Promise<void> {
+    this.nextPlayGeneration();
+    this.abortActivePlayback();
+    await safeStop();
+  }
+
   /** For the return to the foreground, where other apps may have taken the session. */
   async warmup(): Promise<void> {
-    if (this.sessionLeased) {
+    if (this.session.isLeased) {
       audioLogger.info('Warmup skipped: audio session leased to listen mode');
       return;
     }
     audioLogger.debug('Warmup called', { platform: PLATFORM });
-    this.nextPlayGeneration();
-    this.abortActivePlayback();
-    await this.safeStop();
-    await this.ensureAudioMode();
+    await this.restart();
+    await this.session.configureForPlayback();
     audioLogger.debug('Warmup complete');
   }
 
   /** After a recording. The next playback still configures the session anew. */
-  async restorePlaybackSession(): Promise<boolean> {
-    try {
-      await this.configurePlaybackSession();
-    } catch (error) {
-      audioLogger.error('Failed to restore playback session after recording', {
-        platform: PLATFORM,
-        error: failureText(error, 100),
-      });
-      return false;
-    }
-    audioLogger.info('Playback session restored after recording', { platform: PLATFORM });
-    return true;
+  restorePlaybackSession(): Promise<boolean> {
+    return this.session.restore();
   }
 
   /** Lends the session to the listening player; returns the function that ends the lease. */
   leaseSession(): () => void {
-    this.sessionLeased = true;
-    return () => {
-      this.sessionLeased = false;
-    };
+    return this.session.lease();
   }
 
   /** To be called by whoever prepared, started or stopped a recording. */
   invalidateAudioMode(): void {
-    this._audioModeValid = false;
+    this.session.invalidate();
   }
 
   /** Moves with every change of the session, by which a recorder sees that its preparation is spent. */
   getSessionEpoch(): number {
-    return this.sessionEpoch;
+    return this.session.epoch;
   }
 
   // Cache and sources
@@ -542,12 +478,10 @@ export class AudioService {
 
   async resetAndDiagnose(): Promise<void> {
     audioLogger.info('=== Audio Reset & Diagnose ===', { platform: PLATFORM, playCount: this.playCount });
-    this.nextPlayGeneration();
-    this.abortActivePlayback();
-    await this.safeStop();
+    await this.restart();
     await this.clearCache();
     this.playCount = 0;
-    await this.ensureAudioMode();
+    await this.session.configureForPlayback();
     audioLogger.info('Audio reset complete — cache cleared');
   }
 }

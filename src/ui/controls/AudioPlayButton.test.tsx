@@ -4,6 +4,8 @@ import { audioService } from '@/services/audio/audioService';
 
 import { AudioPlayButton } from './AudioPlayButton';
 
+jest.mock('../icons/VelmarionIcon', () => ({ VelmarionIcon: () => null }));
+jest.mock('@/services/telemetry/loggers', () => ({ audioLogger: { warn: jest.fn() } }));
 jest.mock('@/services/telemetry/analyticsSinks', () => ({ captureSampled: jest.fn() }));
 
 /** Plays until the next play or stop, or until `mockEnd`. */

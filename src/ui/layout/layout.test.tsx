@@ -48,7 +48,8 @@ describe('the page column', () => {
       </View>,
     );
     expect([roomOf('centred'), roomOf('beside')]).toEqual(['expanded 1380', 'expanded 1124']);
-    const columnStyle = (name: string) => StyleSheet.flatten(screen.getByTestId(name).parent?.parent?.parent?.props.style);
+    const columnStyle = (name: string) =>
+      StyleSheet.flatten(screen.getByTestId(name).parent?.parent?.parent?.props.style);
     expect(columnStyle('centred')).toMatchObject({ width: 672, marginLeft: 40, marginRight: 20 });
     expect(columnStyle('beside')).toMatchObject({ paddingLeft: 0, paddingRight: 20 });
   });
@@ -72,7 +73,9 @@ describe('the page column', () => {
     overrideSafeAreaInsets({ left: inset, right: inset });
     render(
       <RootStackScreenColumn routeName={routeName}>
-        <ListDetailSplitContext.Consumer>{(value) => <Text>{String(value)}</Text>}</ListDetailSplitContext.Consumer>
+        <ListDetailSplitContext.Consumer>
+          {(value) => <Text>{String(value)}</Text>}
+        </ListDetailSplitContext.Consumer>
       </RootStackScreenColumn>,
     );
     expect(screen.getByText(String(split))).toBeTruthy();
@@ -180,6 +183,10 @@ test('gives up scrolling to a row after ten tries', () => {
   fail(40);
   expect(fallback).toHaveBeenCalledWith(40);
   fail(41);
-  expect(list.current.scrollToIndex).toHaveBeenLastCalledWith({ index: 41, animated: false, viewPosition: 0.5 });
+  expect(list.current.scrollToIndex).toHaveBeenLastCalledWith({
+    index: 41,
+    animated: false,
+    viewPosition: 0.5,
+  });
   jest.useRealTimers();
 });

@@ -1,5 +1,11 @@
 import { getListDetailGeometry, isListDetailHostPath } from './listDetailRules';
-import { getHomeWideLayout, getTabWideLayout, isListDetailSplit, isTabFullWidth, tabRouteNameOf } from './tabLayout';
+import {
+  getHomeWideLayout,
+  getTabWideLayout,
+  isListDetailSplit,
+  isTabFullWidth,
+  tabRouteNameOf,
+} from './tabLayout';
 import { getWindowTier } from './windowTiers';
 
 test.each([

@@ -18,8 +18,15 @@ const pass = async (seconds: number) => {
   });
 };
 
-function showTiko(initialProps: { state: TikoState; accessory: TikoAccessory }) {
-  const hook = renderHook((props) => useTikoMotion({ ...props, mono: false, fit: 'room' }), { initialProps });
+interface Shown {
+  state: TikoState;
+  accessory: TikoAccessory;
+}
+
+function showTiko(initialProps: Shown) {
+  const hook = renderHook((props: Shown) => useTikoMotion({ ...props, mono: false, fit: 'room' }), {
+    initialProps,
+  });
   return { ...hook, shown: () => hook.result.current.values.get() };
 }
 

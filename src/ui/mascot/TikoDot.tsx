@@ -10,7 +10,6 @@ import {
   TIKO_PAINT_HEX,
   TIKO_SLOT_ATTR,
   type TikoFit,
-  type TikoGroup,
   type TikoPath,
   type TikoSceneNode,
   type TikoSlot,
@@ -92,7 +91,7 @@ function SceneNode({ node, motion }: { node: TikoSceneNode; motion: Motion }) {
     case 'group': {
       const children = <SceneNodes nodes={node.children} motion={motion} />;
       return node.slot ? (
-        <MovingGroup node={node} slot={node.slot} motion={motion}>
+        <MovingGroup slot={node.slot} motion={motion}>
           {children}
         </MovingGroup>
       ) : (
@@ -149,20 +148,6 @@ function MovingPath({ node, slot, motion }: { node: TikoPath; slot: TikoSlot; mo
   return <AnimatedPath d={node.d} {...pathLook(node)} {...useSlotProps(slot, motion)} />;
 }
 
-function MovingGroup({
-  node,
-  slot,
-  motion,
-  children,
-}: {
-  node: TikoGroup;
-  slot: TikoSlot;
-  motion: Motion;
-  children: ReactNode;
-}) {
-  return (
-    <AnimatedG transform={node.transform} opacity={node.opacity} {...useSlotProps(slot, motion)}>
-      {children}
-    </AnimatedG>
-  );
+function MovingGroup({ slot, motion, children }: { slot: TikoSlot; motion: Motion; children: ReactNode }) {
+  return <AnimatedG {...useSlotProps(slot, motion)}>{children}</AnimatedG>;
 }

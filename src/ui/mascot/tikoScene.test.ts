@@ -1,4 +1,11 @@
-import { mixTikoPose, TIKO_STATES, tikoEase, tikoPoseAt, type TikoState, tikoTransitionFrame } from './tikoPose';
+import {
+  mixTikoPose,
+  TIKO_STATES,
+  tikoEase,
+  tikoPoseAt,
+  type TikoState,
+  tikoTransitionFrame,
+} from './tikoPose';
 import { buildTikoScene, type TikoFit, tikoSceneSlots, type TikoSlotValues } from './tikoScene';
 import { svgMatrix } from './svgMatrix';
 import { renderTikoSvg, tikoSceneToSvg } from './tikoSvg';
@@ -116,7 +123,9 @@ test('one colour draws holes for the eyes and half-strength lids', () => {
 
 test('prints an idle mascot when asked for nothing else', () => {
   const svg = renderTikoSvg();
-  expect(svg).toMatch(/^<svg width="96" height="96" viewBox="-176 -357 1800 1800" .*aria-label="Tiko idle"><defs><\/defs><g /);
+  expect(svg).toMatch(
+    /^<svg width="96" height="96" viewBox="-176 -357 1800 1800" .*aria-label="Tiko idle"><defs><\/defs><g /,
+  );
   expect(svg).toContain(
     'M707.2,546.8 Q723.5,530.5 739.8,546.8 L770.2,577.2 Q786.5,593.5 770.2,609.8 ' +
       'L739.8,640.2 Q723.5,656.5 707.2,640.2 L676.8,609.8 Q660.5,593.5 676.8,577.2 Z',

@@ -16,7 +16,7 @@ import { buildTikoScene, type TikoFit, tikoSceneSlots, type TikoSlotValues } fro
 import { useFrameLoop } from './useFrameLoop';
 
 /** Least time between two frames handed to the drawing, whatever the display's rate. */
-const FRAME_SECONDS = 0.032;
+export const FRAME_SECONDS = 0.032;
 
 interface Look {
   mono: boolean;
@@ -27,7 +27,7 @@ interface Track extends TikoTransition {
   id: number;
 }
 
-function slotValuesAt(
+export function slotValuesAt(
   track: TikoTransition,
   now: number,
   still: boolean,
@@ -40,7 +40,7 @@ function slotValuesAt(
 }
 
 /** A frame in which nothing visible moved causes no work in the drawing. */
-function publishSlots(values: SharedValue<TikoSlotValues>, next: TikoSlotValues) {
+export function publishSlots(values: SharedValue<TikoSlotValues>, next: TikoSlotValues) {
   'worklet';
   const shown = values.get();
   const slots = Object.keys(next) as (keyof TikoSlotValues)[];

@@ -41,10 +41,24 @@ export interface AppTextProps extends TextProps, Look {
   ref?: Ref<PlatformText>;
 }
 
-function textClasses(look: Look, nested: boolean, className?: string): string {
+const ALIGNMENTS = ['left', 'center', 'right', 'justify', 'start', 'end'];
+
+/** Which of the base classes the caller's own replace: among utility classes the order of names decides nothing. */
+function replacedBy(className: string): { size: boolean; color: boolean } {
+  const own = className.split(/\s+/).flatMap((name) => (name.startsWith('text-') ? name.slice(5) : []));
+  const isSize = (name: string) => Object.hasOwn(SIZES, name) || name === 'base' || /^\[\d/.test(name);
+  return {
+    size: own.some(isSize),
+    color: own.some((name) => !isSize(name) && !ALIGNMENTS.includes(name)),
+  };
+}
+
+function textClasses(look: Look, nested: boolean, className = ''): string {
+  const replaced = replacedBy(className);
+  const size = look.sub ? 'xs' : (look.size ?? (nested ? undefined : 'md'));
   return [
-    !nested && 'text-typography-900',
-    (look.size || look.sub || !nested) && SIZES[look.sub ? 'xs' : (look.size ?? 'md')],
+    !nested && !replaced.color && 'text-typography-900',
+    size && !replaced.size && SIZES[size],
     look.bold && 'font-bold',
     look.underline && 'underline',
     look.strikeThrough && 'line-through',

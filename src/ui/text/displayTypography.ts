@@ -1,5 +1,6 @@
-/** Loaded by the app at start-up. */
-export const DISPLAY_FONT_FAMILY = { regular: 'InterTight_400Regular', medium: 'InterTight_500Medium' };
+import { DISPLAY_FONT_FAMILY } from './displayFonts';
+
+export { DISPLAY_FONT_FAMILY } from './displayFonts';
 
 const regular = { fontFamily: DISPLAY_FONT_FAMILY.regular, fontWeight: '400' } as const;
 const medium = { fontFamily: DISPLAY_FONT_FAMILY.medium, fontWeight: '500' } as const;

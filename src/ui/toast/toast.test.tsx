@@ -2,7 +2,12 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { StyleSheet, View } from 'react-native';
 import { overrideSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { hideToast, showToast } from '@/stores/toastStore';
-import { ToastAnchorRoot, ToastAnchorView, useFabClearance, useToastBottomAnchorHeight } from './toastAnchors';
+import {
+  ToastAnchorRoot,
+  ToastAnchorView,
+  useFabClearance,
+  useToastBottomAnchorHeight,
+} from './toastAnchors';
 import { ToastHost } from './ToastHost';
 import { rootNavChrome, toastBottom } from './toastPlacement';
 import { ToastProvider } from './ToastProvider';
@@ -101,7 +106,9 @@ test('a toast in a sheet stays above the buttons of the sheet', () => {
   );
   act(() => showToast('saved'));
   fireEvent(screen.getByTestId('sheet'), 'layout', { nativeEvent: { layout: { height: 600 } } });
-  const buttons = { measureLayout: (_root: unknown, done: (left: number, top: number) => void) => done(0, 520) };
+  const buttons = {
+    measureLayout: (_root: unknown, done: (left: number, top: number) => void) => done(0, 520),
+  };
   fireEvent(screen.getByTestId('buttons'), 'layout', {
     currentTarget: buttons,
     nativeEvent: { layout: { height: 60 } },

@@ -1,0 +1,46 @@
+// The settings of src/platform/settings/types.ts, each read from the environment variable of its name in capitals:
+// appRegion from APP_REGION. Phone builds take them along (app.config.js); on the web the server writes them into the page.
+const { existsSync, readFileSync } = require('node:fs');
+const path = require('node:path');
+
+const NAMES = [
+  'appRegion',
+  'baseUrl',
+  'apiUrl',
+  'webUrl',
+  'releaseChannel',
+  'signingKey',
+  'analyticsKey',
+  'analyticsHost',
+  'remoteLogUrl',
+  'supportEmail',
+  'slsProject',
+  'slsEndpoint',
+  'slsLogStore',
+  'globalSiteUrl',
+  'cnSiteUrl',
+  'cnCompanyName',
+  'cnDomain',
+  'cnPrivacyEmail',
+  'cnAddress',
+  'cnIcpNumber',
+  'cnIcpUrl',
+  'cnAppFilingNumber',
+  'cnPoliceNumber',
+  'cnPoliceCode',
+  'cnPoliceUrl',
+];
+
+function settingsFromEnvironment(env = process.env) {
+  const settings = {};
+  for (const name of NAMES) {
+    const value = env[name.replace(/[A-Z]/g, (letter) => `_${letter}`).toUpperCase()];
+    if (value) settings[name] = value;
+  }
+  // The first start of the local server makes a key; phone builds of the same machine share it.
+  const madeKey = path.join(__dirname, '.data/signing-key');
+  if (!settings.signingKey && existsSync(madeKey)) settings.signingKey = readFileSync(madeKey, 'utf8').trim();
+  return settings;
+}
+
+module.exports = { settingsFromEnvironment };

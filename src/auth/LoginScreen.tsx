@@ -1,0 +1,55 @@
+import { lazy, Suspense } from 'react';
+
+import { useTranslation } from '@/locales/i18n';
+import { isCnRegion } from '@/platform/appRegion';
+import { CLIENT_VERSION } from '@/platform/clientVersion';
+import { Text } from '@/ui/text/Text';
+import { useAppTheme } from '@/ui/theme/useAppTheme';
+
+import { AuthScreenShell } from './forms/AuthScreenShell';
+import { GlobalSignInMethods } from './login/GlobalSignInMethods';
+import { LoginPills } from './login/LoginPills';
+import { useLogin } from './login/useLogin';
+
+/** Only its own edition downloads it. */
+const CnSignInMethods = lazy(() =>
+  import('./cn/CnSignInMethods').then((module) => ({ default: module.CnSignInMethods })),
+);
+
+export function LoginScreen() {
+  const { t } = useTranslation('auth');
+  const login = useLogin();
+  return (
+    <AuthScreenShell
+      title={t('loginForm.title')}
+      description={t('loginForm.description')}
+      header={<LoginPills />}
+    >
+      {isCnRegion() ? (
+        <Suspense fallback={null}>
+          <CnSignInMethods login={login} />
+        </Suspense>
+      ) : (
+        <GlobalSignInMethods login={login} />
+      )}
+      <VersionLine />
+    </AuthScreenShell>
+  );
+}
+
+function VersionLine() {
+  const { surface } = useAppTheme();
+  return (
+    <Text
+      style={{
+        marginTop: 20,
+        fontSize: 12,
+        lineHeight: 16,
+        textAlign: 'center',
+        color: surface.mutedForeground,
+      }}
+    >
+      v{CLIENT_VERSION.appVersion}
+    </Text>
+  );
+}

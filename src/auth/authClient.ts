@@ -1,0 +1,112 @@
+/**
+ * The app's one way to the server's account service. Hold `authClient` and its operations freely: each use reaches the
+ * current client, which is built anew when the server's address or the language changes.
+ */
+import { emailOTPClient, phoneNumberClient } from 'better-auth/client/plugins';
+import { createAuthClient, useStore } from 'better-auth/react';
+import { useSyncExternalStore } from 'react';
+
+import { getLocale } from '@/locales/localeStore';
+import { getAppScheme } from '@/platform/appRegion';
+import { CLIENT_BUILD_NUMBER, CLIENT_VERSION } from '@/platform/clientVersion';
+import { getApiBase } from '@/platform/serverAddress';
+import { readSettings } from '@/platform/settings/settings';
+import { createCredentialPlugins } from '@/platform/socialBrowser/socialBrowser';
+
+import { type SessionAtom, type SessionQuery, sessionTokenPlugin } from './sessionTokenPlugin';
+
+export type { AuthSession, SessionQuery } from './sessionTokenPlugin';
+
+type AuthClient = ReturnType<typeof buildClient>;
+
+let cached: { client: AuthClient; apiBase: string; locale: string } | null = null;
+const rebuildListeners = new Set<() => void>();
+
+function buildClient(apiBase: string, locale: string) {
+  return createAuthClient({
+    baseURL: apiBase,
+    fetchOptions: {
+      customFetchImpl: lateBoundFetch,
+      headers: {
+        'X-App-Version': CLIENT_VERSION.appVersion,
+        'X-App-Build': CLIENT_BUILD_NUMBER,
+        'X-App-Channel': readSettings().releaseChannel ?? 'dev',
+        'X-App-Locale': locale,
+        'X-App-Platform': CLIENT_VERSION.platform,
+      },
+    },
+    plugins: [
+      ...createCredentialPlugins({ scheme: getAppScheme(), storagePrefix: 'velmarion' }),
+      emailOTPClient(),
+      phoneNumberClient(),
+      sessionTokenPlugin(),
+    ],
+  });
+}
+
+function ensureClient(): AuthClient {
+  const apiBase = getApiBase();
+  const locale = getLocale();
+  if (cached?.apiBase !== apiBase || cached.locale !== locale) {
+    cached = { client: buildClient(apiBase, locale), apiBase, locale };
+    // Not at once: the first use after a change may be a component that is rendering.
+    queueMicrotask(() => rebuildListeners.forEach((listener) => listener()));
+  }
+  return cached.client;
+}
+
+/** Looks the platform's fetch up at each call, since start-up may wrap it after the client is built. */
+export function lateBoundFetch(input: RequestInfo | URL, init?: RequestInit): Promise<Response> {
+  return globalThis.fetch(input, init);
+}
+
+export const authClient = new Proxy({} as AuthClient, {
+  get: (_, property) => Reflect.get(ensureClient(), property),
+});
+
+/** An operation, or a group of them, that finds its client anew at each use. */
+function lateBound<Name extends 'signIn' | 'signUp' | 'signOut' | 'getSession'>(name: Name): AuthClient[Name] {
+  const current = () => ensureClient()[name] as (...args: unknown[]) => unknown;
+  return new Proxy(() => {}, {
+    get: (_, property) => Reflect.get(current(), property),
+    apply: (_, __, args) => current()(...args),
+  }) as unknown as AuthClient[Name];
+}
+
+export const signIn = lateBound('signIn');
+export const signUp = lateBound('signUp');
+export const signOut = lateBound('signOut');
+export const getSession = lateBound('getSession');
+
+/** The session query as a hook. It goes over to a new client by itself. */
+export function useSession(): SessionQuery {
+  const client = useSyncExternalStore(subscribeToRebuilds, ensureClient, ensureClient);
+  return useStore(client.$store.atoms.session) as unknown as SessionQuery;
+}
+
+function subscribeToRebuilds(listener: () => void): () => void {
+  rebuildListeners.add(listener);
+  return () => void rebuildListeners.delete(listener);
+}
+
+export function getSessionToken(): string | null {
+  return ensureClient().getSessionToken();
+}
+
+/**
+ * Rejects at once when the session is observed, idle and still the previous one: start a fetch first, by a sign-in or
+ * by `notifySessionChanged`.
+ */
+export function waitForSessionToken(previousToken: string | null, timeoutMs: number): Promise<string> {
+  return ensureClient().waitForSessionToken(previousToken, timeoutMs);
+}
+
+/** For changes that only the server knows of: the session is fetched again. */
+export function notifySessionChanged(): void {
+  ensureClient().notifySessionChanged();
+}
+
+/** The next use builds a new client. */
+export function resetAuthClient(): void {
+  cached = null;
+}

@@ -1,0 +1,48 @@
+import { Pressable } from 'react-native';
+
+import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
+import { useHoverLayer } from '@/ui/surfaces/useHoverLayer';
+import type { SurfaceTokens } from '@/ui/theme/useAppTheme';
+
+interface AuthPasswordVisibilityToggleProps {
+  showPassword: boolean;
+  onToggle: () => void;
+  labelShow: string;
+  labelHide: string;
+  surface: SurfaceTokens;
+}
+
+export function AuthPasswordVisibilityToggle({
+  showPassword,
+  onToggle,
+  labelShow,
+  labelHide,
+  surface,
+}: AuthPasswordVisibilityToggleProps) {
+  const hover = useHoverLayer();
+  return (
+    <Pressable
+      {...hover.props}
+      accessibilityRole="button"
+      accessibilityLabel={showPassword ? labelHide : labelShow}
+      onPress={onToggle}
+      style={({ pressed }) => [
+        {
+          minWidth: 48,
+          minHeight: 48,
+          marginRight: -4,
+          alignItems: 'center',
+          justifyContent: 'center',
+          opacity: pressed ? 0.7 : 1,
+        },
+        hover.style,
+      ]}
+    >
+      <VelmarionIcon
+        name={showPassword ? 'visibility_off' : 'visibility'}
+        size={22}
+        color={surface.mutedText}
+      />
+    </Pressable>
+  );
+}

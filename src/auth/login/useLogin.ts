@@ -1,0 +1,243 @@
+/**
+ * What every sign-in method of the login screen shares. The global edition draws it with GlobalSignInMethods, the China
+ * edition with cn/CnSignInMethods.
+ */
+import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useEffect, useState } from 'react';
+
+import { useTranslation } from '@/locales/i18n';
+import { isCnRegion } from '@/platform/appRegion';
+import { dismissKeyboard } from '@/platform/keyboard/keyboard';
+import {
+  trackAuthLoginCancelled,
+  trackAuthLoginCompleted,
+  trackAuthLoginFailed,
+  trackAuthLoginStarted,
+} from '@/services/telemetry';
+import { webAuthRedirectParam } from '@/shell/routing/authRedirects';
+import { navigateAfterAuth } from '@/shell/routing/navigateAfterAuth';
+import { useAuthStore } from '@/stores/authStore';
+import { useToast } from '@/stores/toastStore';
+
+import { requiresPhoneBinding, sendOtp, signInWithEmail } from '../accountService';
+import { failureMessage } from '../forms/failureMessage';
+import { googleErrorText, useGoogleCancels } from '../forms/googleSignInHelp';
+import { setPendingRegistrationPassword } from '../pendingRegistration';
+import { confirmCnPrivacyConsent } from '../privacyConsent';
+import { isAppleSignInAvailable, signInWithApple, signInWithGoogle } from '../socialSignIn';
+
+export type Login = ReturnType<typeof useLogin>;
+
+const CANCELLED_IN_BROWSER = ['access_denied', 'user_cancelled_authorize'];
+
+export function useLogin() {
+  const { t } = useTranslation('auth');
+  const router = useRouter();
+  const toast = useToast();
+  const { error: handedBack, redirect } = useLocalSearchParams<{
+    error?: string | string[];
+    redirect?: string;
+  }>();
+
+  const [email, setEmail] = useState('');
+  const [password, setPassword] = useState('');
+  /** A sign-in runs; stays set after a success, while the screen is being replaced. */
+  const [busy, setBusy] = useState(false);
+  const [error, setError] = useState<string | null>(null);
+  /** The account has no password, so the error offers a code instead. */
+  const [offersCode, setOffersCode] = useState(false);
+  const [unverifiedEmail, setUnverifiedEmail] = useState<string | null>(null);
+  const [appleAvailable, setAppleAvailable] = useState(false);
+  const googleCancels = useGoogleCancels('login');
+
+  useEffect(() => {
+    void isAppleSignInAvailable().then(setAppleAvailable);
+  }, []);
+
+  const browserError = Array.isArray(handedBack) ? handedBack.at(-1) : handedBack;
+  useEffect(() => {
+    if (!browserError) return;
+    if (CANCELLED_IN_BROWSER.includes(browserError)) {
+      setError(t('oauthError.cancelled'));
+      trackAuthLoginCancelled('browser');
+    } else {
+      setError(t('oauthError.generic'));
+      trackAuthLoginFailed('oauth_redirect', 'unknown', browserError);
+    }
+  }, [browserError]);
+
+  const navigateAfterSuccessfulAuth = (result?: { requiresPhoneVerification?: boolean }) => {
+    dismissKeyboard();
+    requestAnimationFrame(() => {
+      if (result?.requiresPhoneVerification) {
+        router.replace({ pathname: '/(auth)/phone-otp', params: { mode: 'bind' } });
+      } else {
+        navigateAfterAuth(redirect);
+      }
+    });
+  };
+
+  /** Answers whether the user is signed in and the screen about to go. */
+  const signInByEmail = async (): Promise<boolean> => {
+    try {
+      const result = await signInWithEmail(email.trim(), password);
+      if (result.success) {
+        trackAuthLoginCompleted('email');
+        navigateAfterSuccessfulAuth(result);
+        return true;
+      }
+      if (result.errorType === 'EMAIL_NOT_VERIFIED') {
+        setUnverifiedEmail(result.email ?? email);
+      } else {
+        setError(result.error ?? null);
+        setOffersCode(result.errorType === 'SOCIAL_ACCOUNT_NO_PASSWORD');
+      }
+    } catch (failure) {
+      const message = failureMessage(failure) || String(failure);
+      setError(message);
+      trackAuthLoginFailed('exception', 'email', message);
+    }
+    return false;
+  };
+
+  const handleLogin = async () => {
+    if (!email.trim() || !password) {
+      setError(t('loginForm.loginFailed'));
+      return;
+    }
+    if (!(await confirmCnPrivacyConsent(t))) return;
+    setError(null);
+    setOffersCode(false);
+    googleCancels.forget();
+    setBusy(true);
+    trackAuthLoginStarted('email', 'login');
+    if (!(await signInByEmail())) setBusy(false);
+  };
+
+  const signInByGoogle = async (): Promise<boolean> => {
+    try {
+      const result = await signInWithGoogle();
+      googleCancels.note(Boolean(result.cancelled));
+      if (result.success) {
+        trackAuthLoginCompleted('google', result.path);
+        navigateAfterSuccessfulAuth();
+        return true;
+      }
+      if (result.cancelled) {
+        trackAuthLoginCancelled(result.path ?? 'native');
+      } else if (result.error) {
+        trackAuthLoginFailed('google_error', 'google', result.error);
+        toast.show(googleErrorText(t, result.error, result.errorType), 'error');
+      }
+    } catch (failure) {
+      googleCancels.forget();
+      console.error('[Login] Google login failed:', failure);
+      const message = failureMessage(failure);
+      trackAuthLoginFailed('google_exception', 'google', message);
+      toast.show(message || t('loginForm.loginFailed'), 'error');
+    }
+    return false;
+  };
+
+  const handleGoogleLogin = async () => {
+    setError(null);
+    setBusy(true);
+    trackAuthLoginStarted('google', 'login');
+    if (!(await signInByGoogle())) setBusy(false);
+  };
+
+  const signInByApple = async (): Promise<boolean> => {
+    try {
+      const result = await signInWithApple();
+      if (result.success) {
+        trackAuthLoginCompleted('apple');
+        if (isCnRegion()) await useAuthStore.getState().fetchUser(true);
+        const requiresPhoneVerification = requiresPhoneBinding(useAuthStore.getState().user);
+        navigateAfterSuccessfulAuth({ requiresPhoneVerification });
+        return true;
+      }
+      if (!result.cancelled && result.error) {
+        trackAuthLoginFailed('apple_error', 'apple', result.error);
+        toast.show(result.error, 'error');
+      }
+    } catch (failure) {
+      console.error('[Login] Apple login failed:', failure);
+      const message = failureMessage(failure);
+      trackAuthLoginFailed('apple_exception', 'apple', message);
+      toast.show(message || t('loginForm.loginFailed'), 'error');
+    }
+    return false;
+  };
+
+  const handleAppleLogin = async () => {
+    if (!(await confirmCnPrivacyConsent(t))) return;
+    setError(null);
+    googleCancels.forget();
+    setBusy(true);
+    trackAuthLoginStarted('apple', 'login');
+    if (!(await signInByApple())) setBusy(false);
+  };
+
+  const resendFailureText = (failure?: string) => {
+    if (failure === 'TOO_MANY_REQUESTS') return t('emailOtp.throttled');
+    if (failure === 'USER_NOT_FOUND') return t('emailOtp.userNotFound');
+    return !failure || failure === 'SEND_FAILED' ? t('loginForm.sendVerificationFailed') : failure;
+  };
+
+  const handleResendVerification = async () => {
+    if (unverifiedEmail === null) return;
+    try {
+      const result = await sendOtp(unverifiedEmail, 'email-verification');
+      if (!result.success) {
+        toast.show(resendFailureText(result.error), 'error');
+        return;
+      }
+      setPendingRegistrationPassword(unverifiedEmail, password);
+      router.push({
+        pathname: '/(auth)/verify-email-otp',
+        params: { email: unverifiedEmail, ...webAuthRedirectParam(redirect) },
+      });
+    } catch (failure) {
+      console.error('[Login] Resend verification (OTP) failed:', failure);
+      toast.show(failureMessage(failure) || t('loginForm.sendVerificationFailed'), 'error');
+    }
+  };
+
+  const handleSignInWithOtp = () => {
+    googleCancels.forget();
+    const typed = email.trim();
+    router.push({
+      pathname: '/(auth)/login-otp',
+      params: { ...(typed && { email: typed }), ...webAuthRedirectParam(redirect) },
+    });
+  };
+
+  return {
+    email,
+    setEmail,
+    password,
+    setPassword,
+    busy,
+    setBusy,
+    error,
+    setError,
+    offersCode,
+    unverifiedEmail,
+    appleAvailable,
+    showsGoogleCancelHint: googleCancels.showsHint,
+    /** For a change of the sign-in method: takes the error and the unverified banner away. */
+    clearMessages: () => {
+      setError(null);
+      setUnverifiedEmail(null);
+    },
+    navigateAfterSuccessfulAuth,
+    handleLogin,
+    handleGoogleLogin,
+    handleAppleLogin,
+    handleResendVerification,
+    handleSignInWithOtp,
+    handleForgotPassword: () => router.push('/(auth)/forgot-password'),
+    handleGoToRegister: () =>
+      router.push({ pathname: '/(auth)/register', params: webAuthRedirectParam(redirect) }),
+  };
+}

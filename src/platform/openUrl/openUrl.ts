@@ -1,0 +1,12 @@
+import * as WebBrowser from 'expo-web-browser';
+import { Linking } from 'react-native';
+
+import type { UrlOpener } from './types';
+
+export const openUrl: UrlOpener['openUrl'] = async (url) => {
+  await Linking.openURL(url);
+};
+
+export const openInAppBrowser: UrlOpener['openInAppBrowser'] = async (url) => {
+  await WebBrowser.openBrowserAsync(url);
+};

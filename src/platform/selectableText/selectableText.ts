@@ -1,0 +1,12 @@
+import type { SelectableTextView } from './types';
+
+function findNativeView(): SelectableTextView {
+  try {
+    // A phone build may leave the package out.
+    return require('@corvane/native-selectable-text').NativeSelectableTextView ?? null;
+  } catch {
+    return null;
+  }
+}
+
+export const NativeSelectableTextView = findNativeView();

@@ -1,0 +1,97 @@
+/**
+ * On the web the credential is a cookie that no script can read or delete. The session token is only known while the
+ * page lives.
+ */
+import type { BetterAuthClientPlugin } from 'better-auth/client';
+import { createSignInPopup } from 'better-auth/client/plugins';
+
+import { sha256Hex } from '../requestSigner/hmac';
+import type { CreateCredentialPlugins } from './types';
+
+/** What providers and the pop-up window say when the user turned back. */
+const TURNED_BACK = ['access_denied', 'user_cancelled_authorize', 'POPUP_CLOSED'];
+
+type GetActions = NonNullable<BetterAuthClientPlugin['getActions']>;
+type SocialSignIn = { provider: string; callbackURL?: string; idToken?: { token: string } };
+
+const popupSignIn: BetterAuthClientPlugin = {
+  id: 'velmarion-popup-sign-in',
+  getActions: ($fetch, $store, options) => {
+    const notifySessionSignal = () => $store.notify('$sessionSignal');
+    const openPopup = createSignInPopup({ $fetch, options, notifySessionSignal });
+    return {
+      signIn: {
+        async social({ provider, callbackURL, idToken }: SocialSignIn) {
+          if (idToken) {
+            return $fetch('/sign-in/social', { method: 'POST', body: { provider, callbackURL, idToken } });
+          }
+          const reply = await openPopup({ provider, callbackURL });
+          return TURNED_BACK.includes(reply.error?.code ?? '') ? { data: null, error: null } : reply;
+        },
+      },
+    } satisfies ReturnType<GetActions>;
+  },
+};
+
+let currentToken: string | null = null;
+
+/**
+ * Remembers a sign-out that the server hasn't confirmed, by a hash of the session's token. Without this, a sign-out
+ * without network would be undone by the next reload, since the cookie is still there.
+ */
+function createSignOutMark(key: string): BetterAuthClientPlugin {
+  return {
+    id: 'velmarion-sign-out-mark',
+    fetchPlugins: [
+      {
+        id: 'velmarion-sign-out-mark',
+        name: 'Sign-out mark',
+        async init(url, options) {
+          if (!url.endsWith('/sign-out') || currentToken === null) return { url, options };
+          localStorage.setItem(key, sha256Hex(currentToken));
+          return { url, options: { ...options, ...byToken(currentToken, options?.headers) } };
+        },
+        hooks: {
+          async onResponse({ request, response }) {
+            const { origin, pathname } = new URL(request.url);
+            if (!response.ok) return response;
+            if (pathname.endsWith('/sign-out')) localStorage.removeItem(key);
+            if (!pathname.endsWith('/get-session')) return response;
+
+            const reply: { session?: { token?: string } } | null = await response.clone().json();
+            currentToken = reply?.session?.token ?? null;
+            const mark = localStorage.getItem(key);
+            if (mark === null) return response;
+            if (currentToken === null || sha256Hex(currentToken) !== mark) {
+              localStorage.removeItem(key);
+              return response;
+            }
+            const address = origin + pathname.replace(/get-session$/, 'sign-out');
+            const signOut = await fetch(address, {
+              method: 'POST',
+              body: '{}',
+              ...byToken(currentToken, { 'Content-Type': 'application/json' }),
+            });
+            if (!signOut.ok) return signOut;
+            localStorage.removeItem(key);
+            currentToken = null;
+            return Response.json(null);
+          },
+        },
+      },
+    ],
+  };
+}
+
+/**
+ * Names the session to end by its token instead of the cookie: another tab may have signed somebody else in
+ * meanwhile, and a late reply must not delete their cookie.
+ */
+function byToken(token: string, headers?: object): { credentials: 'omit'; headers: Record<string, string> } {
+  return { credentials: 'omit', headers: { ...headers, Authorization: `Bearer ${token}` } };
+}
+
+export const createCredentialPlugins: CreateCredentialPlugins = ({ storagePrefix }) => [
+  popupSignIn,
+  createSignOutMark(`${storagePrefix}.signed-out`),
+];

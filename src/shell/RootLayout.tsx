@@ -1,0 +1,103 @@
+import './startup';
+
+import { ThemeProvider } from 'expo-router';
+import { useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+
+import { SessionProvider } from '@/auth/SessionProvider';
+import { useAppFonts } from '@/platform/fonts/fonts';
+import { GestureRoot } from '@/platform/gestureRoot/GestureRoot';
+import { SafeAreaProvider } from '@/platform/safeArea/safeArea';
+import { hydrateBaseUrlOverride } from '@/platform/serverAddress';
+import { hideSplash } from '@/platform/splash/splash';
+import { captureError } from '@/services/telemetry';
+import { markStartup } from '@/services/telemetry/perfMonitor';
+import { ErrorBoundary } from '@/ui/layout/ErrorBoundary';
+import { navigationThemes } from '@/ui/theme/themeColors';
+import { useAppTheme } from '@/ui/theme/useAppTheme';
+import { ToastProvider } from '@/ui/toast/ToastProvider';
+
+import { AppContent } from './AppContent';
+import { useLocaleReady } from './localeSync';
+import { StartupSplash } from './StartupSplash';
+import { StatusBarLook } from './StatusBarLook';
+import { ScreenViews, startGlobalTelemetry, useCnTelemetry } from './telemetryStart';
+import { UiThemeProvider } from './UiThemeProvider';
+import { useSystemBars } from './useSystemBars';
+import { useThemeLoaded } from './useThemeLoaded';
+
+function useFontsFinished(): boolean {
+  const { ready, error } = useAppFonts();
+  useEffect(() => {
+    if (error) captureError(error, 'runtime', { scope: 'font-loading' });
+  }, [error]);
+  useEffect(() => {
+    if (ready) markStartup('fonts');
+  }, [ready]);
+  return ready;
+}
+
+function useServerAddressRestored(): boolean {
+  const [restored, setRestored] = useState(false);
+  useEffect(() => {
+    const finish = () => setRestored(true);
+    hydrateBaseUrlOverride().then(finish, finish);
+  }, []);
+  return restored;
+}
+
+/** Shows the splash until everything that the first screen depends on is there, then the app, for good. */
+export function RootLayout() {
+  const theme = useAppTheme();
+  const [analytics] = useState(startGlobalTelemetry);
+  useCnTelemetry();
+
+  const fontsFinished = useFontsFinished();
+  const addressRestored = useServerAddressRestored();
+  const themeLoaded = useThemeLoaded();
+  const localeReady = useLocaleReady();
+  const barsReady = useSystemBars(theme) === theme.resolvedTheme;
+  const ready = fontsFinished && addressRestored && themeLoaded && localeReady && barsReady;
+
+  // A change of theme makes `ready` false for a moment; the app must not go away then.
+  const [mounted, setMounted] = useState(false);
+  if (ready && !mounted) setMounted(true);
+
+  const splashHidden = useRef(false);
+  const hideNativeSplash = () => {
+    if (splashHidden.current) return;
+    splashHidden.current = true;
+    markStartup('splash_hidden');
+    hideSplash().catch((error) => console.warn('[Splash] Failed to hide native splash:', error));
+  };
+  useEffect(() => {
+    if (!mounted) return;
+    markStartup('app_ready');
+    hideNativeSplash();
+  }, [mounted]);
+
+  if (!mounted) return <StartupSplash onReady={hideNativeSplash} />;
+
+  const { resolvedTheme, surface } = theme;
+  return (
+    <GestureRoot>
+      <SafeAreaProvider>
+        {analytics && <ScreenViews client={analytics} />}
+        <SessionProvider>
+          <UiThemeProvider mode={resolvedTheme}>
+            <ThemeProvider value={navigationThemes[resolvedTheme]}>
+              <View style={{ flex: 1, backgroundColor: surface.appBackground }}>
+                <ErrorBoundary>
+                  <ToastProvider>
+                    <AppContent />
+                  </ToastProvider>
+                </ErrorBoundary>
+                <StatusBarLook scheme={resolvedTheme} background={surface.appBackground} />
+              </View>
+            </ThemeProvider>
+          </UiThemeProvider>
+        </SessionProvider>
+      </SafeAreaProvider>
+    </GestureRoot>
+  );
+}

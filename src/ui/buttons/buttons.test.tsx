@@ -1,0 +1,73 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { StyleSheet } from 'react-native';
+
+import { TonalSurface } from '../surfaces/TonalSurface';
+import { getTonal } from '../theme/tonal';
+import { ButtonHugLabelContext, PrimaryButton } from './PrimaryButton';
+
+const style = (testID = 'button') => StyleSheet.flatten(screen.getByTestId(testID).props.style);
+
+test.each([
+  ['disabled', { disabled: true }, 0.4],
+  ['loading', { loading: true }, 1],
+  ['disabled while loading', { disabled: true, loading: true }, 0.4],
+])('%s: no presses, opacity %d', (_, state, opacity) => {
+  const onPress = jest.fn();
+  render(
+    <PrimaryButton tone="primary" testID="button" onPress={onPress} {...state}>
+      Go
+    </PrimaryButton>,
+  );
+  fireEvent.press(screen.getByTestId('button'));
+  expect(onPress).not.toHaveBeenCalled();
+  expect(style().opacity).toBe(opacity);
+  expect(screen.getByTestId('button')).toBeDisabled();
+  expect(screen.queryByText('Go') === null).toBe('loading' in state);
+});
+
+test('a pressed pill dims; a filled button changes its corners instead', () => {
+  jest.useFakeTimers();
+  render(
+    <>
+      <PrimaryButton tone="primary" shape="pill" testID="pill" />
+      <PrimaryButton tone="primary" testID="button" />
+    </>,
+  );
+  expect(style().borderRadius).toBe(16);
+  fireEvent(screen.getByTestId('pill'), 'pressIn');
+  fireEvent(screen.getByTestId('button'), 'pressIn');
+  expect(style('pill').opacity).toBe(0.88);
+  act(() => jest.advanceTimersByTime(1000));
+  expect(style().opacity).toBe(1);
+  expect(style().borderRadius).toBeCloseTo(12, 1);
+  jest.useRealTimers();
+});
+
+test('while loading, a hugging button keeps its label for the width', () => {
+  render(
+    <ButtonHugLabelContext value={true}>
+      <PrimaryButton tone="primary" testID="button" loading>
+        Go
+      </PrimaryButton>
+    </ButtonHugLabelContext>,
+  );
+  expect(screen.getByText('Go', { includeHiddenElements: true })).toBeTruthy();
+  expect(screen.getByTestId('button-loading-spinner')).toBeTruthy();
+  expect(style().width).toBeUndefined();
+});
+
+test('a tonal button takes the colours of its surface, and needs one', () => {
+  render(
+    <TonalSurface tonal="success">
+      <PrimaryButton variant="tonal" testID="button">
+        Go
+      </PrimaryButton>
+    </TonalSurface>,
+  );
+  const { container, on } = getTonal('success').light;
+  expect(style().backgroundColor).toBe(on);
+  expect(StyleSheet.flatten(screen.getByText('Go').props.style).color).toBe(container);
+
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  expect(() => render(<PrimaryButton variant="tonal" />)).toThrow('useTonal() 必须在 <TonalSurface> 内调用');
+});

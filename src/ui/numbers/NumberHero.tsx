@@ -1,0 +1,146 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
+import { partTestID } from '@/ui/layout/testIds';
+import { displayTypography } from '@/ui/text/displayTypography';
+import { useAppTheme } from '@/ui/theme/useAppTheme';
+import {
+  DISPLAY_NUMBER_MAX_FONT_SCALE,
+  DisplayNumber,
+  type DisplayNumberProps,
+  type DisplayNumberSize,
+} from './DisplayNumber';
+
+/** The rule beside the secondary figures. */
+export const NUMBER_HERO_RULE_WIDTH = 1.5;
+
+type Figure = Omit<DisplayNumberProps, 'size'>;
+type LabelledFigure = Figure & { label: string };
+
+interface NumberHeroProps {
+  title: string;
+  /** Without it the hero is the page's large title. */
+  primary?: Figure;
+  secondary?: LabelledFigure[];
+  /** The secondary figures side by side instead of stacked. */
+  secondaryRow?: boolean;
+  size?: DisplayNumberSize;
+  /** Laid over the title. null keeps its room, so that it can come and go without the hero moving. */
+  titleOverlay?: ReactNode;
+  testID?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+export function NumberHero({
+  title,
+  primary,
+  secondary,
+  secondaryRow = false,
+  size = 'lg',
+  titleOverlay,
+  testID,
+  style,
+}: NumberHeroProps) {
+  if (!primary) return <PageTitle title={title} testID={testID} style={style} />;
+  return (
+    <View
+      testID={testID}
+      style={[
+        {
+          flexDirection: 'row',
+          flexWrap: 'wrap',
+          alignItems: 'flex-end',
+          justifyContent: secondaryRow ? 'flex-start' : 'space-between',
+          gap: 16,
+        },
+        style,
+      ]}
+    >
+      <View style={{ flexShrink: 1, flexGrow: titleOverlay === undefined ? 0 : 1, gap: 4 }}>
+        {!!title && <FigureTitle title={title} overlay={titleOverlay} />}
+        <DisplayNumber size={size} testID={partTestID(testID, '-primary')} {...primary} />
+      </View>
+      {secondary && (
+        <SecondaryFigures
+          figures={secondary}
+          inRow={secondaryRow}
+          testID={partTestID(testID, '-secondary')}
+        />
+      )}
+    </View>
+  );
+}
+
+function PageTitle({ title, testID, style }: Pick<NumberHeroProps, 'title' | 'testID' | 'style'>) {
+  const { surface } = useAppTheme();
+  return (
+    <View testID={testID} style={style}>
+      <Text
+        accessibilityRole="header"
+        maxFontSizeMultiplier={DISPLAY_NUMBER_MAX_FONT_SCALE}
+        testID={partTestID(testID, '-page-title')}
+        style={[displayTypography.page, { color: surface.text }]}
+      >
+        {title}
+      </Text>
+    </View>
+  );
+}
+
+function FigureTitle({ title, overlay }: { title: string; overlay: ReactNode }) {
+  const { surface } = useAppTheme();
+  const text = (
+    <Text accessibilityRole="header" style={{ fontSize: 15, color: surface.mutedText }}>
+      {title}
+    </Text>
+  );
+  if (overlay === undefined) return text;
+  return (
+    <View>
+      {text}
+      <View
+        style={{
+          position: 'absolute',
+          top: -12,
+          bottom: -12,
+          left: 0,
+          right: 0,
+          justifyContent: 'center',
+          pointerEvents: 'box-none',
+        }}
+      >
+        {overlay}
+      </View>
+    </View>
+  );
+}
+
+interface SecondaryFiguresProps {
+  figures: LabelledFigure[];
+  inRow: boolean;
+  testID?: string;
+}
+
+function SecondaryFigures({ figures, inRow, testID }: SecondaryFiguresProps) {
+  const { surface } = useAppTheme();
+  return (
+    <View
+      testID={testID}
+      style={{
+        flexDirection: inRow ? 'row' : 'column',
+        gap: inRow ? 32 : 12,
+        minWidth: 104,
+        paddingLeft: 16,
+        paddingBottom: 4,
+        borderLeftWidth: NUMBER_HERO_RULE_WIDTH,
+        borderLeftColor: surface.text,
+      }}
+    >
+      {figures.map(({ label, ...figure }, index) => (
+        <View key={`${label}-${index}`} style={{ gap: 2 }}>
+          <DisplayNumber size="title" {...figure} />
+          <Text style={{ fontSize: 12, color: surface.mutedText }}>{label}</Text>
+        </View>
+      ))}
+    </View>
+  );
+}

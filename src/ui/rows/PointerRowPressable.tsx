@@ -1,0 +1,126 @@
+import { createContext, use, useState, type ReactNode } from 'react';
+import { Pressable, StyleSheet, View, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
+
+import { useHoverLayer } from '../surfaces/useHoverLayer';
+import { useAppTheme } from '../theme/useAppTheme';
+import { listRowSelectedBackground } from './rowStyles';
+
+const SELECTED_RADIUS = 16;
+/** Room beside the actions that belongs to their box, so that their touch areas and focus rings aren't cut. */
+const ACTIONS_PADDING = 8;
+
+/** Tells the buttons over a row whether the row is disabled. */
+export const RowDisabledContext = createContext(false);
+
+interface SiblingActions {
+  node: ReactNode;
+  /** From the end of the actions to the end of the row. */
+  right: number;
+  top?: number;
+  testID?: string;
+}
+
+export interface PointerRowPressableProps extends Omit<PressableProps, 'style' | 'children'> {
+  className?: string;
+  /** Absent for rows that can't be selected. */
+  selected?: boolean;
+  /** Buttons over the row's end. They are no part of the pressable: a button can't hold buttons. */
+  siblingActions?: SiblingActions;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+  /** The app tints nothing under a pointer; these two are accepted for callers that name a tint. */
+  hoverBackground?: string;
+  stateLayer?: boolean;
+}
+
+/** The frame of a row that can be pressed. */
+export function PointerRowPressable({
+  selected,
+  siblingActions,
+  style,
+  disabled,
+  children,
+  hoverBackground: _,
+  stateLayer: __,
+  ...pressable
+}: PointerRowPressableProps) {
+  const { surface, isDark } = useAppTheme();
+  const hover = useHoverLayer({ disabled: disabled === true });
+  const [actionsWidth, setActionsWidth] = useState<number | null>(null);
+
+  const row = (
+    <Pressable
+      {...hover.props}
+      aria-selected={pressable.accessibilityState ? undefined : selected}
+      {...pressable}
+      disabled={disabled}
+      style={[
+        style,
+        selected && {
+          backgroundColor: listRowSelectedBackground(surface, isDark),
+          borderRadius: SELECTED_RADIUS,
+        },
+        hover.style,
+      ]}
+    >
+      {children}
+      {siblingActions && <View style={{ width: actionsWidth ?? 0, flexShrink: 0 }} />}
+    </Pressable>
+  );
+  if (!siblingActions) return row;
+
+  const { node, right, top = 0, testID } = siblingActions;
+  const rowOpacity = StyleSheet.flatten(style)?.opacity ?? 1;
+  return (
+    <View>
+      {row}
+      <View
+        testID={testID}
+        onLayout={({ nativeEvent }) => setActionsWidth(nativeEvent.layout.width - 2 * ACTIONS_PADDING)}
+        style={{
+          position: 'absolute',
+          top,
+          bottom: 0,
+          right: right - ACTIONS_PADDING,
+          paddingHorizontal: ACTIONS_PADDING,
+          flexDirection: 'row',
+          alignItems: 'center',
+          opacity: actionsWidth === null ? 0 : rowOpacity,
+          pointerEvents: disabled === true ? 'none' : 'box-none',
+        }}
+      >
+        <RowDisabledContext value={disabled === true}>{node}</RowDisabledContext>
+      </View>
+    </View>
+  );
+}
+
+interface SettingsRowInlineButtonProps extends Omit<PressableProps, 'style' | 'children'> {
+  className?: string;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+  /** For a tint under the pointer, which the app doesn't draw. */
+  foreground?: string;
+}
+
+/** A small button among a row's actions. */
+export function SettingsRowInlineButton({
+  style,
+  disabled,
+  foreground: _,
+  ...pressable
+}: SettingsRowInlineButtonProps) {
+  const rowDisabled = use(RowDisabledContext);
+  const isDisabled = disabled === true || rowDisabled;
+  const hover = useHoverLayer({ disabled: isDisabled });
+  return (
+    <Pressable
+      {...hover.props}
+      accessibilityRole="button"
+      {...pressable}
+      aria-disabled={isDisabled}
+      disabled={isDisabled}
+      style={[style, hover.style]}
+    />
+  );
+}

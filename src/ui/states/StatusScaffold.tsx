@@ -1,0 +1,166 @@
+import type { ReactNode } from 'react';
+import { type AccessibilityRole, ScrollView, Text, View, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
+import type { VelmarionIconName } from '@/ui/icons/VelmarionIcon';
+import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
+import { useLayoutSize } from '@/ui/layout/windowTiers';
+import { TikoDot } from '@/ui/mascot/TikoDot';
+import { DISPLAY_NUMBER_MAX_FONT_SCALE } from '@/ui/numbers/DisplayNumber';
+import { PageSheet } from '@/ui/sheet/PageSheet';
+import { displayTypography } from '@/ui/text/displayTypography';
+import { useAppTheme } from '@/ui/theme/useAppTheme';
+import { useActionsAnchor } from './actionsAnchor';
+import { WIDE_QUESTION_COLUMN_STYLE } from './questionColumn';
+import { StateMark } from './StateMark';
+import { WideFooter } from './WideFooter';
+
+interface StatusHeadProps {
+  mark: 'tiko' | { icon: VelmarionIconName };
+  title: string;
+  description?: string;
+  /** A score or a row of figures. */
+  hero?: ReactNode;
+  /** The space above the mark, such as a header's height. */
+  contentTop: number;
+}
+
+interface StatusScaffoldProps extends StatusHeadProps {
+  /** Above the scrolling area. */
+  header?: ReactNode;
+  sheetTop?: ReactNode;
+  /** At the end of the sheet, after the actions. */
+  sheet?: ReactNode;
+  /** Above everything else, such as dialogs. */
+  overlay?: ReactNode;
+  role?: AccessibilityRole;
+  primaryAction?: ReactNode;
+  secondaryActions?: ReactNode;
+  testID: string;
+}
+
+const isGiven = (node: ReactNode) => node !== null && node !== undefined;
+
+/** The sheet fills the page below the head only when it has something of its own on top. */
+function sheetStyle(hasTop: boolean, compact: boolean, aboveFooter: boolean): ViewStyle | undefined {
+  if (hasTop && compact) return { flexGrow: 1 };
+  if (hasTop && aboveFooter) return { flexGrow: 1, borderBottomLeftRadius: 0, borderBottomRightRadius: 0 };
+  return undefined;
+}
+
+/** The frame of status and result pages. */
+export function StatusScaffold({
+  header,
+  sheetTop,
+  sheet,
+  overlay,
+  role,
+  primaryAction,
+  secondaryActions,
+  testID,
+  ...head
+}: StatusScaffoldProps) {
+  const { surface } = useAppTheme();
+  const insets = useSafeAreaInsets();
+  const compact = useLayoutSize().tier === 'compact';
+  const columnStyles = useColumnScrollStyles();
+
+  const hasActions = isGiven(primaryAction) || isGiven(secondaryActions);
+  const hasFooter = !compact && hasActions;
+  const hasSheetTop = isGiven(sheetTop);
+  const bottomRoom = Math.max(24, insets.bottom + 16);
+  const anchor = useActionsAnchor(compact && hasActions);
+
+  return (
+    <View
+      accessibilityRole={role}
+      testID={testID}
+      onLayout={anchor.onHostLayout}
+      style={{ flex: 1, backgroundColor: surface.appBackground }}
+    >
+      {header}
+      <ScrollView
+        onLayout={anchor.onViewportLayout}
+        onScroll={anchor.onScroll}
+        scrollEventThrottle={16}
+        showsVerticalScrollIndicator={false}
+        style={[{ flex: 1 }, columnStyles.style]}
+        contentContainerStyle={[
+          columnStyles.contentContainerStyle,
+          { flexGrow: 1, paddingBottom: compact || hasFooter ? 0 : bottomRoom },
+          !compact && WIDE_QUESTION_COLUMN_STYLE,
+        ]}
+      >
+        <StatusHead {...head} />
+        <View
+          onLayout={anchor.onSpacerLayout}
+          style={compact && !hasSheetTop ? { flexGrow: 1, minHeight: 28 } : { height: 28 }}
+        />
+        {(compact || hasSheetTop || isGiven(sheet)) && (
+          <PageSheet testID={`${testID}-sheet`} style={sheetStyle(hasSheetTop, compact, hasFooter)}>
+            {hasSheetTop && (
+              <>
+                <View style={{ paddingHorizontal: 12, paddingTop: 16 }}>{sheetTop}</View>
+                <View style={compact ? { flexGrow: 1, minHeight: 16 } : { height: 16 }} />
+              </>
+            )}
+            <View
+              testID={`${testID}-sheet-content`}
+              onLayout={anchor.onContentLayout}
+              style={{
+                gap: 12,
+                paddingHorizontal: 12,
+                paddingTop: hasSheetTop ? 0 : 16,
+                paddingBottom: compact ? bottomRoom : 16,
+              }}
+            >
+              {compact && hasActions && (
+                <View testID={`${testID}-actions`} onLayout={anchor.onActionsLayout} style={{ gap: 12 }}>
+                  {primaryAction}
+                  {secondaryActions}
+                </View>
+              )}
+              {sheet}
+            </View>
+          </PageSheet>
+        )}
+      </ScrollView>
+      {hasFooter && (
+        <WideFooter
+          testID={`${testID}-footer`}
+          spanStyle={columnStyles.style}
+          primaryAction={primaryAction}
+          secondaryActions={secondaryActions}
+        />
+      )}
+      {overlay}
+    </View>
+  );
+}
+
+function StatusHead({ mark, title, description, hero, contentTop }: StatusHeadProps) {
+  const { surface } = useAppTheme();
+  return (
+    <View style={{ paddingTop: contentTop, paddingHorizontal: 24 }}>
+      {mark === 'tiko' ? (
+        <View aria-hidden>
+          <TikoDot state="done" color="brand" size={64} fit="tight" />
+        </View>
+      ) : (
+        <StateMark icon={mark.icon} radius={16} />
+      )}
+      <Text
+        accessibilityRole="header"
+        maxFontSizeMultiplier={DISPLAY_NUMBER_MAX_FONT_SCALE}
+        style={[displayTypography.page, { marginTop: 20, color: surface.text }]}
+      >
+        {title}
+      </Text>
+      {!!description && (
+        <Text style={{ marginTop: 12, fontSize: 15, lineHeight: 24, color: surface.mutedText }}>
+          {description}
+        </Text>
+      )}
+      {isGiven(hero) && <View style={{ marginTop: 20 }}>{hero}</View>}
+    </View>
+  );
+}
