@@ -16,7 +16,7 @@ module.exports = {
         '\\.css$': '<rootDir>/scripts/jest/emptyModule.js',
       },
       transformIgnorePatterns: [
-        'node_modules/(?!((jest-)?react-native|@react-native(-community)?|expo(nent)?|@expo(nent)?/.*|@expo-google-fonts/.*|react-navigation|@react-navigation/.*|react-native-svg|uniwind|lucide-react-native|better-auth|@better-auth/.*|@better-fetch/.*|nanostores|@noble/.*|mdast-util-.*|micromark.*|unist-util-.*|decode-named-character-reference|character-entities|ccount|escape-string-regexp|markdown-table|devlop|dequal|longest-streak|zwitch|partial-json|opencc-js))',
+        'node_modules/(?!((jest-)?react-native|@react-native(-community)?|expo(nent)?|@expo(nent)?/.*|@expo-google-fonts/.*|react-navigation|standard-navigation|@react-navigation/.*|react-native-svg|uniwind|lucide-react-native|better-auth|@better-auth/.*|@better-fetch/.*|nanostores|@noble/.*|mdast-util-.*|micromark.*|unist-util-.*|decode-named-character-reference|character-entities|ccount|escape-string-regexp|markdown-table|devlop|dequal|longest-streak|zwitch|partial-json|opencc-js))',
       ],
     },
     {

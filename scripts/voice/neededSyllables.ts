@@ -1,4 +1,5 @@
-// All syllables that the app may want to hear: those of the word bank, and of every Thai text in our sources.
+// All syllables that the app may want to hear: those of the word bank, of every Thai text in our sources,
+// and of common words that users may type.
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { words } from '../../server/content/wordBank';
@@ -28,6 +29,7 @@ function thaiTexts(folder: string): string[] {
 export function neededSyllables(): SpokenSyllable[] {
   const texts = [
     ...words.flatMap((word) => [word.thai, word.example.th]),
+    ...readFileSync(join(__dirname, 'commonWords.txt'), 'utf8').split(/\s+/),
     ...SOURCES.flatMap((folder) => thaiTexts(join(ROOT, folder))),
   ];
   const byName = new Map<string, SpokenSyllable>();

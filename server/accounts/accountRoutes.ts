@@ -1,14 +1,20 @@
 import { Hono } from 'hono';
 
 import type { ServerContext } from '../context';
+import { providerPageRoutes } from './socialProviders';
 
 /** The account service: everything under /api/auth. */
-export function accountRoutes({ auth }: ServerContext): Hono {
+export function accountRoutes({ auth, config }: ServerContext): Hono {
   const routes = new Hono();
+  routes.route('/', providerPageRoutes(config));
   routes.all('/api/auth/*', async (c) => {
     const reply = await auth.handler(c.req.raw);
-    if (reply.status !== 429) return reply;
-    return Response.json({ code: 'TOO_MANY_REQUESTS', message: 'Too many requests' }, reply);
+    const { status } = reply;
+    // Read before the body: with that, the HTTP adapter drops headers that were added to a finished reply, such as the
+    // cookies of a pop-up sign-in.
+    const headers = new Headers(reply.headers);
+    if (status !== 429) return new Response(reply.body, { status, headers });
+    return Response.json({ code: 'TOO_MANY_REQUESTS', message: 'Too many requests' }, { status, headers });
   });
   return routes;
 }

@@ -4,11 +4,13 @@ import { LibsqlDialect } from '@libsql/kysely-libsql';
 import { betterAuth } from 'better-auth';
 import { APIError, createAuthMiddleware } from 'better-auth/api';
 import { getMigrations } from 'better-auth/db/migration';
-import { bearer, emailOTP, phoneNumber } from 'better-auth/plugins';
+import { bearer, emailOTP, oauthPopup, phoneNumber } from 'better-auth/plugins';
 
 import type { ServerConfig } from '../config';
 import type { Database } from '../database';
 import { sendCode } from '../outbox';
+import { placeholderEmail } from './placeholderEmail';
+import { phoneApp, socialProviders } from './socialProviders';
 
 /** Nine digits, the first of them not a zero: what people tell each other. */
 function newPublicId(): string {
@@ -26,7 +28,20 @@ function authOptions(config: ServerConfig, database: Database) {
       const own = request ? [new URL(request.url).origin] : [];
       return [...own, ...config.allowedOrigins, 'velmarion://', 'velmarioncn://'];
     },
-    emailAndPassword: { enabled: true, requireEmailVerification: true, autoSignIn: false },
+    emailAndPassword: {
+      enabled: true,
+      requireEmailVerification: true,
+      autoSignIn: false,
+      sendResetPassword: async ({ user, url }: { user: { email: string }; url: string }) =>
+        sendCode(user.email, url),
+    },
+    emailVerification: {
+      // The app asks for codes instead.
+      sendOnSignUp: false,
+      sendOnSignIn: false,
+      sendVerificationEmail: async ({ user, url }: { user: { email: string }; url: string }) =>
+        sendCode(user.email, url),
+    },
     rateLimit: {
       enabled: !config.testControls,
       window: 60,
@@ -50,16 +65,20 @@ function authOptions(config: ServerConfig, database: Database) {
     },
     plugins: [
       bearer(),
+      phoneApp(),
+      oauthPopup(),
+      socialProviders(config),
       emailOTP({
         sendVerificationOTP: async ({ email, otp }) => sendCode(email, otp),
         disableSignUp: true,
         expiresIn: 600,
         allowedAttempts: 5,
+        changeEmail: { enabled: true },
       }),
       phoneNumber({
         sendOTP: ({ phoneNumber: number, code }) => sendCode(number, code),
         signUpOnVerification: {
-          getTempEmail: (number) => `${number.replace('+', '')}@phone.velmarion.invalid`,
+          getTempEmail: (number) => placeholderEmail('phone', number.replace('+', '')),
           getTempName: (number) => number.slice(-4),
         },
       }),
@@ -73,6 +92,18 @@ function authOptions(config: ServerConfig, database: Database) {
             throw new APIError('UNPROCESSABLE_ENTITY', {
               code: 'USER_ALREADY_EXISTS',
               message: 'User already exists',
+            });
+          }
+        }
+        if (ctx.path === '/sign-in/email') {
+          const found = await ctx.context.internalAdapter.findUserByEmail(email, { includeAccounts: true });
+          if (found && !found.accounts.some(({ providerId }) => providerId === 'credential')) {
+            const isChinese = ctx.headers?.get('X-App-Locale') === 'zh';
+            throw new APIError('UNAUTHORIZED', {
+              code: 'SOCIAL_ACCOUNT_NO_PASSWORD',
+              message: isChinese
+                ? '该账号没有密码，请使用注册时的方式登录'
+                : 'This account has no password. Sign in the way you signed up.',
             });
           }
         }

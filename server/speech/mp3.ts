@@ -24,9 +24,12 @@ export function silence(ms: number): Uint8Array {
 /** Null when the bytes hold anything but whole frames of our format. */
 export function splitFrames(bytes: Uint8Array): Uint8Array[] | null {
   const frames: Uint8Array[] = [];
-  for (let start = 0; start < bytes.length; ) {
+  for (let start = 0; start < bytes.length;) {
     const isFrame =
-      bytes[start] === HEADER[0] && bytes[start + 1] === HEADER[1] && (bytes[start + 2] & ~2) === HEADER[2] && bytes[start + 3] >> 6 === 3;
+      bytes[start] === HEADER[0] &&
+      bytes[start + 1] === HEADER[1] &&
+      (bytes[start + 2] & ~2) === HEADER[2] &&
+      bytes[start + 3] >> 6 === 3;
     if (!isFrame) return null;
     const length = FRAME_BYTES + ((bytes[start + 2] >> 1) & 1);
     if (start + length > bytes.length) return null;

@@ -18,7 +18,7 @@ function belowMillion(digits: string): string[] {
 /** Digits only, Thai or Western. Telephone numbers and the like are said digit by digit. */
 export function numberWords(number: string): string[] {
   const digits = number.replace(/[๐-๙]/g, (digit) => String(digit.charCodeAt(0) - 0x0e50));
-  if (digits.length > 12 || /^0/.test(digits)) return [...digits].map((digit) => DIGITS[Number(digit)]);
+  if (digits.length > 12 || digits.startsWith('0')) return [...digits].map((digit) => DIGITS[Number(digit)]);
   const millions = belowMillion(digits.slice(0, -6));
   return [...millions, ...(millions.length > 0 ? [MILLION] : []), ...belowMillion(digits.slice(-6))];
 }

@@ -10,9 +10,12 @@ export interface TextToken {
 }
 
 // Letters, vowels and marks; the repetition mark ๆ, digits and ฯ stand outside words.
-const RUNS = /(?<word>[\u0E47-\u0E4E\u0E01-\u0E2E\u0E30-\u0E3A\u0E40-\u0E45]+)|(?<repeat>ๆ)|(?<break>\r\n|[\r\n\u2028\u2029])|[^\r\n\u2028\u2029\u0E01-\u0E2E\u0E30-\u0E3A\u0E40-\u0E4E]+/gu;
+const RUNS =
+  /(?<word>[\u0E47-\u0E4E\u0E01-\u0E2E\u0E30-\u0E3A\u0E40-\u0E45]+)|(?<repeat>ๆ)|(?<break>\r\n|[\r\n\u2028\u2029])|[^\r\n\u2028\u2029\u0E01-\u0E2E\u0E30-\u0E3A\u0E40-\u0E4E]+/gu;
 
 const dictionary = new Intl.Segmenter('th', { granularity: 'word' });
+
+const FOLLOWING_SIGN = /^[\u0E47-\u0E4E\u0E30-\u0E3A\u0E45]/;
 
 const KNOWN_WORD_COST = 1;
 /** Two known words are better than one that only the platform's dictionary has, three are not. */
@@ -23,19 +26,23 @@ const OTHER_CUT_COST = 0.1;
 const LONGEST_WORD = Math.max(...words.map((word) => word.thai.length));
 
 function cutWords(run: string): string[] {
-  const foreignStart = new Map<number, number>([...dictionary.segment(run)].map(({ index, segment }) => [index + segment.length, index]));
+  const foreignStart = new Map<number, number>(
+    [...dictionary.segment(run)].map(({ index, segment }) => [index + segment.length, index]),
+  );
   const isCut = (at: number) => at === 0 || foreignStart.has(at);
   const best: ({ cost: number; start: number } | null)[] = [{ cost: 0, start: 0 }];
   for (let end = 1; end <= run.length; end++) {
     best[end] = null;
     const offer = (start: number, cost: number) => {
       const before = best[start];
-      if (before && before.cost + cost < (best[end]?.cost ?? Infinity)) best[end] = { cost: before.cost + cost, start };
+      if (before && before.cost + cost < (best[end]?.cost ?? Infinity))
+        best[end] = { cost: before.cost + cost, start };
     };
-    for (let start = Math.max(0, end - LONGEST_WORD); start < end; start++) {
-      // A word ends before the next letter that needs none before it: มา is no word in มาะ.
-      if (/^[\u0E47-\u0E4E\u0E30-\u0E3A\u0E45]/.test(run.slice(end, end + 1))) break;
-      if (best[start] && findWord(run.slice(start, end))) offer(start, KNOWN_WORD_COST + (isCut(start) && isCut(end) ? 0 : OTHER_CUT_COST));
+    // A vowel sign or mark after it belongs to its last letter: กา is no word in กาะ.
+    const isWordEnd = !FOLLOWING_SIGN.test(run.slice(end));
+    for (let start = Math.max(0, end - LONGEST_WORD); isWordEnd && start < end; start++) {
+      if (!best[start] || !findWord(run.slice(start, end))) continue;
+      offer(start, KNOWN_WORD_COST + (isCut(start) && isCut(end) ? 0 : OTHER_CUT_COST));
     }
     if (foreignStart.has(end)) offer(foreignStart.get(end)!, FOREIGN_WORD_COST);
   }
@@ -48,7 +55,13 @@ function cutWords(run: string): string[] {
 export function segmentThai(text: string): TextToken[] {
   const tokens: TextToken[] = [];
   for (const match of text.matchAll(RUNS)) {
-    const kind = match.groups?.word ? 'word' : match.groups?.repeat ? 'repeat' : match.groups?.break ? 'break' : 'other';
+    const kind = match.groups?.word
+      ? 'word'
+      : match.groups?.repeat
+        ? 'repeat'
+        : match.groups?.break
+          ? 'break'
+          : 'other';
     let start = match.index;
     for (const part of kind === 'word' ? cutWords(match[0]) : [match[0]]) {
       tokens.push({ text: part, kind, start, end: start + part.length });

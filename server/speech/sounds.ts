@@ -22,9 +22,16 @@ function clip(name: string): Uint8Array | null {
   return found;
 }
 
-/** A syllable without a sound of its own is hummed in its tone. */
+/** The same vowel, short for long or long for short. */
+function otherLength(vowel: string): string {
+  if (vowel.length === 1) return vowel + vowel;
+  return vowel[0] === vowel[1] ? vowel[0] : vowel;
+}
+
+/** A syllable without a sound of its own borrows that of the other vowel length, or is hummed in its tone. */
 export function syllableClip(syllable: SpokenSyllable): Uint8Array {
-  return clip(soundName(syllable)) ?? toneClip(syllable.tone);
+  const similar = { ...syllable, vowel: otherLength(syllable.vowel) };
+  return clip(soundName(syllable)) ?? clip(soundName(similar)) ?? toneClip(syllable.tone);
 }
 
 export function toneClip(tone: ToneName): Uint8Array {

@@ -6,7 +6,10 @@ import { segmentThai } from './segmentThai';
 import { syllableClip, toneClip } from './sounds';
 import { splitSyllables } from './thaiSyllables';
 
-type Utterance = { kind: 'syllable'; syllable: SpokenSyllable } | { kind: 'unreadable' } | { kind: 'pause'; ms: number };
+type Utterance =
+  | { kind: 'syllable'; syllable: SpokenSyllable }
+  | { kind: 'unreadable' }
+  | { kind: 'pause'; ms: number };
 
 /** Players swallow the first moments of a file. */
 const LEAD_IN_MS = 50;

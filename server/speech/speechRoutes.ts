@@ -13,10 +13,18 @@ async function readBody(c: Context): Promise<{ body: Record<string, unknown>; te
   const fields = typeof body === 'object' && body !== null ? (body as Record<string, unknown>) : {};
   const { text } = fields;
   if (typeof text !== 'string' || text.trim() === '') {
-    return problem(c, 400, { title: 'Text is missing', detail: 'Send the Thai text as "text".', code: 'TEXT_MISSING' });
+    return problem(c, 400, {
+      title: 'Text is missing',
+      detail: 'Send the Thai text as "text".',
+      code: 'TEXT_MISSING',
+    });
   }
   if (text.length > MAX_TEXT_LENGTH) {
-    return problem(c, 400, { title: 'Text is too long', detail: `Send at most ${MAX_TEXT_LENGTH} characters.`, code: 'TEXT_TOO_LONG' });
+    return problem(c, 400, {
+      title: 'Text is too long',
+      detail: `Send at most ${MAX_TEXT_LENGTH} characters.`,
+      code: 'TEXT_TOO_LONG',
+    });
   }
   return { body: fields, text };
 }
@@ -36,7 +44,11 @@ export function speechRoutes(): Hono {
     const { text, body } = request;
     if (body.mode === 'sentence') return c.json(transcribeSentence(text));
     if (body.mode === 'word') return c.json(transcribeWord(text, body.withTones === true));
-    return problem(c, 400, { title: 'Unknown mode', detail: 'The mode is "word" or "sentence".', code: 'MODE_UNKNOWN' });
+    return problem(c, 400, {
+      title: 'Unknown mode',
+      detail: 'The mode is "word" or "sentence".',
+      code: 'MODE_UNKNOWN',
+    });
   });
 
   // The address holds the text itself, so it stays good for clients that keep it, across restarts too.
@@ -49,7 +61,12 @@ export function speechRoutes(): Hono {
 
   routes.get(`${SPEECH_PATH}:name`, (c) => {
     const text = decodeText(c.req.param('name'));
-    if (text === null) return problem(c, 404, { title: 'No such sound', detail: 'The address holds no text.', code: 'NOT_FOUND' });
+    if (text === null)
+      return problem(c, 404, {
+        title: 'No such sound',
+        detail: 'The address holds no text.',
+        code: 'NOT_FOUND',
+      });
     const sound = speakThai(text);
     return c.body(Uint8Array.from(sound).buffer, 200, {
       'Content-Type': 'audio/mpeg',

@@ -37,6 +37,17 @@ function isOneSyllable(spoken: string): boolean {
   }
 }
 
+/** Short ia, ʉa and ua, as in เปี๊ยะ, sound like the long ones with the tone of a short syllable. */
+function spellOutShortGlide(spoken: string): string {
+  return spoken.replace(
+    /^(เ?)([ก-ฮ]+)([ีืั])([ยอว])ะ$/,
+    (_, e: string, onset: string, sign: string, glide: string) => {
+      const isLow = consonantClassOf(onset[0])?.startsWith('C');
+      return `${e}${onset}${sign}${isLow ? '\u0E49' : '\u0E48'}${glide}`;
+    },
+  );
+}
+
 /** ฤ is a consonant with its vowel: อังกฤษ, พฤกษา. */
 function spellOutRu(written: string): string {
   return written.replace(/([กทปศ])ฤ/, '$1ริ').replace('ฤ', 'รึ');
@@ -45,8 +56,14 @@ function spellOutRu(written: string): string {
 function readPiece(written: string, isLast: boolean): Reading | null {
   if (FOLLOWING_SIGN.test(written)) return null;
   // A consonant alone is said with a short a; at the end of a word it is rather a final.
-  if (/^[ก-ฮ]$/.test(written) && written !== 'ฤ') return { written, spoken: `${written}ะ`, cost: isLast ? 2.6 : 1.6 };
-  const heard = spellOutRu(written).replace(SILENT_RO, (_, vowel: string, pair: string) => vowel + (pair === 'ทร' ? 'ซ' : pair[0]));
+  if (/^[ก-ฮ]$/.test(written) && written !== 'ฤ')
+    return { written, spoken: `${written}ะ`, cost: isLast ? 2.6 : 1.6 };
+  const known = findWord(written);
+  if (known?.syllables.length === 1) return { written, spoken: known.syllables[0].spoken, cost: 1 };
+  const heard = spellOutShortGlide(spellOutRu(written)).replace(
+    SILENT_RO,
+    (_, vowel: string, pair: string) => vowel + (pair === 'ทร' ? 'ซ' : pair[0]),
+  );
   const guess = GUESSED_VOWEL.test(withoutSilentLetters(written)) ? 0.7 : 0;
   if (isOneSyllable(heard)) return { written, spoken: heard, cost: 1 + guess };
   for (const [ending, replacement] of UNHEARD_ENDINGS) {
@@ -87,9 +104,7 @@ function analyseAfter(previous: BankSyllable | null, { written, spoken }: Readin
 }
 
 /** Null when the letters make no regular syllables. */
-export function splitSyllables(word: string): BankSyllable[] | null {
-  const known = findWord(word);
-  if (known) return known.syllables;
+export function splitByRule(word: string): BankSyllable[] | null {
   // A letter by itself is called by its name.
   if (/^[ก-ฮ]$/.test(word)) return isOneSyllable(`${word}อ`) ? [analyseSyllable(`${word}อ`, word)] : null;
   const readings = cheapestCut(word);
@@ -97,6 +112,10 @@ export function splitSyllables(word: string): BankSyllable[] | null {
   const syllables: BankSyllable[] = [];
   for (const reading of readings) syllables.push(analyseAfter(syllables.at(-1) ?? null, reading));
   return syllables;
+}
+
+export function splitSyllables(word: string): BankSyllable[] | null {
+  return findWord(word)?.syllables ?? splitByRule(word);
 }
 
 export function readWord(syllables: BankSyllable[]): string {

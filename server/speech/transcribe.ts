@@ -4,9 +4,29 @@ import { segmentThai } from './segmentThai';
 import { readWord, splitSyllables } from './thaiSyllables';
 
 function toneRow(syllable: BankSyllable) {
-  const { thai, initial, consonantClass, classSource, finalLetter, finalLetterClass, toneMark, syllableType, vowelLength, tone } = syllable;
+  const {
+    thai,
+    initial,
+    consonantClass,
+    classSource,
+    finalLetter,
+    finalLetterClass,
+    toneMark,
+    syllableType,
+    vowelLength,
+    tone,
+  } = syllable;
   return {
-    thai, initial, consonantClass, classSource, finalConsonant: finalLetter, finalLetterClass, toneMark, syllableType, vowelLength, tone,
+    thai,
+    initial,
+    consonantClass,
+    classSource,
+    finalConsonant: finalLetter,
+    finalLetterClass,
+    toneMark,
+    syllableType,
+    vowelLength,
+    tone,
   };
 }
 
@@ -22,10 +42,13 @@ export function transcribeSentence(text: string) {
 
 export function transcribeWord(text: string, withTones: boolean) {
   // What was asked for as one word may be a compound of several that the bank knows.
-  const parts = segmentThai(text).filter((token) => token.kind === 'word').map((token) => token.text);
+  const parts = segmentThai(text)
+    .filter((token) => token.kind === 'word')
+    .map((token) => token.text);
   if (parts.length === 0) return { success: false, ipa: '', syllables: [] };
   const readings = parts.map(splitSyllables);
-  if (readings.includes(null)) return { success: true, ipa: '', syllables: parts, ...(withTones && { tones: null }) };
+  if (readings.includes(null))
+    return { success: true, ipa: '', syllables: parts, ...(withTones && { tones: null }) };
   const syllables = readings.flatMap((reading) => reading ?? []);
   return {
     success: true,

@@ -1,6 +1,8 @@
 import '../global.css';
-import { Stack } from 'expo-router';
+import { registerFeatures } from '@/features/register';
+import { RootLayout } from '@/shell/RootLayout';
 
-export default function Layout() {
-  return <Stack />;
-}
+registerFeatures();
+
+export { ErrorBoundary } from 'expo-router';
+export default RootLayout;

@@ -10,7 +10,11 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { CN_PRIVACY_URL, CN_TERMS_URL } from './cnCompliance';
 import { openLegalPage } from './openLegalPage';
-import { CN_PRIVACY_CONSENT_VERSION, usePrivacyConsentHydrated, usePrivacyConsentStore } from './privacyConsent';
+import {
+  CN_PRIVACY_CONSENT_VERSION,
+  usePrivacyConsentHydrated,
+  usePrivacyConsentStore,
+} from './privacyConsent';
 
 const stayOpen = () => {};
 

@@ -28,7 +28,7 @@ interface EditionBannerProps {
 export function EditionBanner({ region = getAppRegion(), variant = 'card' }: EditionBannerProps) {
   const hydrated = useEditionBannerStore((state) => state.hydrated);
   const dismissedAt = useEditionBannerStore((state) => state.dismissedAt);
-  if (!hydrated || isBannerDismissed(dismissedAt, Date.now())) return null;
+  if (!hydrated || isBannerDismissed(dismissedAt)) return null;
   if (!isEditionMismatch(region, getDeviceTimeZone())) return null;
   return variant === 'strip' ? <StripBanner region={region} /> : <CardBanner region={region} />;
 }

@@ -13,7 +13,7 @@ import { getApiBase } from '@/platform/serverAddress';
 import { readSettings } from '@/platform/settings/settings';
 import { createCredentialPlugins } from '@/platform/socialBrowser/socialBrowser';
 
-import { type SessionAtom, type SessionQuery, sessionTokenPlugin } from './sessionTokenPlugin';
+import { type SessionQuery, sessionTokenPlugin } from './sessionTokenPlugin';
 
 export type { AuthSession, SessionQuery } from './sessionTokenPlugin';
 

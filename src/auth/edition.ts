@@ -86,6 +86,6 @@ export const useEditionBannerStore = create<EditionBannerState>()(
   ),
 );
 
-export function isBannerDismissed(dismissedAt: number | null, now: number): boolean {
+export function isBannerDismissed(dismissedAt: number | null, now = Date.now()): boolean {
   return dismissedAt !== null && now - dismissedAt < EDITION_BANNER_DISMISS_TTL_MS;
 }

@@ -3,7 +3,7 @@
  * policy, and in every launch before anything is sent to sign in. The global edition never asks.
  */
 import type { TFunction } from 'i18next';
-import { useEffect, useState } from 'react';
+import { useEffect, useSyncExternalStore } from 'react';
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
 
@@ -84,24 +84,27 @@ export const usePrivacyConsentStore = create<PrivacyConsentState>()(
   ),
 );
 
+const isHydrationOver = () => usePrivacyConsentStore.persist.hasHydrated() || hydrationFailure !== null;
+
+function subscribeHydrationEnd(listener: () => void): () => void {
+  const stopWaiting = usePrivacyConsentStore.persist.onFinishHydration(listener);
+  const stopListening = subscribePrivacyConsentHydrationError(listener);
+  return () => {
+    stopWaiting();
+    stopListening();
+  };
+}
+
 /** True once it is known what the user agreed to earlier, or that this can't be read. */
 export function usePrivacyConsentHydrated(): boolean {
-  const [hydrated, setHydrated] = useState(() => usePrivacyConsentStore.persist.hasHydrated());
-  useEffect(() => {
-    if (hydrated) return;
-    const stopWaiting = usePrivacyConsentStore.persist.onFinishHydration(() => setHydrated(true));
-    const stopListening = subscribePrivacyConsentHydrationError((error) => {
-      captureError(error, 'runtime', { scope: 'cn-privacy-consent-hydrate' });
-      setHydrated(true);
-    });
-    // It may have finished between the first render and now.
-    if (usePrivacyConsentStore.persist.hasHydrated()) setHydrated(true);
-    return () => {
-      stopWaiting();
-      stopListening();
-    };
-  }, [hydrated]);
-  return hydrated;
+  useEffect(
+    () =>
+      subscribePrivacyConsentHydrationError((error) =>
+        captureError(error, 'runtime', { scope: 'cn-privacy-consent-hydrate' }),
+      ),
+    [],
+  );
+  return useSyncExternalStore(subscribeHydrationEnd, isHydrationOver, isHydrationOver);
 }
 
 const isConsentMissing = () => isCnRegion() && !usePrivacyConsentStore.getState().accepted;

@@ -8,8 +8,19 @@ export const globalOverlaySlot = createSlot<{ name: string; Component: Component
 /** Run once the tabs stand and the app is idle: code that a next screen will want. */
 export const preloadSlot = createSlot<() => void>();
 
+/** Which settings the sheet behind the study settings button offers. */
+export interface StudySettingsFlags {
+  showExampleAutoPlay?: boolean;
+  focusDisplayToggles?: readonly ('thai' | 'thaiHint' | 'ipa' | 'translation')[];
+  showStudyIpa?: boolean;
+  showReviewWriting?: boolean;
+  showReviewSession?: boolean;
+  showLearnOrder?: boolean;
+  typingHintsContext?: 'writing' | 'typing';
+}
+
 /** The study settings button that subpage headers can show. */
-export const studySettingsButtonSlot = createSlot<ComponentType>();
+export const studySettingsButtonSlot = createSlot<ComponentType<StudySettingsFlags>>();
 
 /** The features that exist, as the tab screens list them until they have screens of their own. */
 export interface FeatureLink {

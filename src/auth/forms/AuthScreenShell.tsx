@@ -178,9 +178,7 @@ function Intro({ title, description, mark, compact, short }: IntroProps) {
         {title}
       </Text>
       {description && (
-        <Text
-          style={{ marginTop: short ? 4 : 10, fontSize: 15, lineHeight: 24, color: surface.mutedText }}
-        >
+        <Text style={{ marginTop: short ? 4 : 10, fontSize: 15, lineHeight: 24, color: surface.mutedText }}>
           {description}
         </Text>
       )}

@@ -106,9 +106,7 @@ function LabelledField({ label, aside, children }: LabelledFieldProps) {
   return (
     <View style={{ gap: 8 }}>
       <View style={{ flexDirection: 'row', justifyContent: 'space-between', gap: 12 }}>
-        <Text
-          style={{ flexShrink: 1, fontSize: 14, lineHeight: 20, fontWeight: '500', color: surface.text }}
-        >
+        <Text style={{ flexShrink: 1, fontSize: 14, lineHeight: 20, fontWeight: '500', color: surface.text }}>
           {label}
         </Text>
         {aside}

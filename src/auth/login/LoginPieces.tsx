@@ -24,11 +24,7 @@ export function LoginErrorBanner({ login }: { login: Login }) {
       <AuthBanner tone="danger" testID="login-error-message" message={login.error} />
       {login.offersCode && (
         <View style={{ marginTop: -4, marginBottom: 16 }}>
-          <TextLink
-            testID="login-error-otp-link"
-            disabled={login.busy}
-            onPress={login.handleSignInWithOtp}
-          >
+          <TextLink testID="login-error-otp-link" disabled={login.busy} onPress={login.handleSignInWithOtp}>
             {t('emailOtp.loginWithOtpLink')}
           </TextLink>
         </View>

@@ -28,7 +28,9 @@ import { isAppleSignInAvailable, signInWithApple, signInWithGoogle } from '../so
 
 export type Login = ReturnType<typeof useLogin>;
 
-const CANCELLED_IN_BROWSER = ['access_denied', 'user_cancelled_authorize'];
+/** What a provider's page hands back when the user left it without signing in. */
+const isCancelledInBrowser = (error: string) =>
+  error === 'access_denied' || error === 'user_cancelled_authorize';
 
 export function useLogin() {
   const { t } = useTranslation('auth');
@@ -55,15 +57,17 @@ export function useLogin() {
   }, []);
 
   const browserError = Array.isArray(handedBack) ? handedBack.at(-1) : handedBack;
+  const [shownBrowserError, setShownBrowserError] = useState<string>();
+  if (browserError !== shownBrowserError) {
+    setShownBrowserError(browserError);
+    if (browserError) {
+      setError(isCancelledInBrowser(browserError) ? t('oauthError.cancelled') : t('oauthError.generic'));
+    }
+  }
   useEffect(() => {
     if (!browserError) return;
-    if (CANCELLED_IN_BROWSER.includes(browserError)) {
-      setError(t('oauthError.cancelled'));
-      trackAuthLoginCancelled('browser');
-    } else {
-      setError(t('oauthError.generic'));
-      trackAuthLoginFailed('oauth_redirect', 'unknown', browserError);
-    }
+    if (isCancelledInBrowser(browserError)) trackAuthLoginCancelled('browser');
+    else trackAuthLoginFailed('oauth_redirect', 'unknown', browserError);
   }, [browserError]);
 
   const navigateAfterSuccessfulAuth = (result?: { requiresPhoneVerification?: boolean }) => {

@@ -82,8 +82,8 @@ function useTextMenu(enabled: boolean) {
       event.preventDefault();
       if (!menuWasOpened) open({ x: event.clientX, y: event.clientY });
     };
-    // The press that brought the menu must not also press the card or row around the text.
-    const onClick = (event: MouseEvent) => {
+    // The press that brought the menu must not also press what is around the text, or the menu's own backdrop.
+    const onPressEnd = (event: Event) => {
       if (!menuWasOpened) return;
       event.preventDefault();
       event.stopPropagation();
@@ -95,7 +95,8 @@ function useTextMenu(enabled: boolean) {
     element.addEventListener('pointercancel', onPointerCancel);
     element.addEventListener('pointerleave', onPointerCancel);
     element.addEventListener('contextmenu', onContextMenu);
-    element.addEventListener('click', onClick);
+    element.addEventListener('click', onPressEnd);
+    element.addEventListener('touchend', onPressEnd);
     return () => {
       clearTimeout(timer);
       element.removeEventListener('pointerdown', onPointerDown);
@@ -104,7 +105,8 @@ function useTextMenu(enabled: boolean) {
       element.removeEventListener('pointercancel', onPointerCancel);
       element.removeEventListener('pointerleave', onPointerCancel);
       element.removeEventListener('contextmenu', onContextMenu);
-      element.removeEventListener('click', onClick);
+      element.removeEventListener('click', onPressEnd);
+      element.removeEventListener('touchend', onPressEnd);
     };
   }, [enabled]);
 

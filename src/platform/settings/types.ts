@@ -19,6 +19,10 @@ export interface Settings {
   /** Google sign-in is offered when both are set. */
   googleWebClientId?: string;
   googleIosClientId?: string;
+  /** The domains of the made-up addresses of people who signed up without one, in lower case. The server's must be the same. */
+  phoneSignUpEmailDomain?: string;
+  wechatSignUpEmailDomain?: string;
+  appleSignUpEmailDomain?: string;
   /** Where this edition's users write to. */
   supportEmail?: string;
   /** China edition: where analytics events go, as https://{project}.{endpoint}/logstores/{logStore}/track */

@@ -1,5 +1,12 @@
 import { createContext, use, useState, type ReactNode } from 'react';
-import { Pressable, StyleSheet, View, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
+import {
+  Pressable,
+  StyleSheet,
+  View,
+  type PressableProps,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
 
 import { useHoverLayer } from '../surfaces/useHoverLayer';
 import { useAppTheme } from '../theme/useAppTheme';
@@ -40,8 +47,6 @@ export function PointerRowPressable({
   style,
   disabled,
   children,
-  hoverBackground: _,
-  stateLayer: __,
   ...pressable
 }: PointerRowPressableProps) {
   const { surface, isDark } = useAppTheme();
@@ -104,12 +109,7 @@ interface SettingsRowInlineButtonProps extends Omit<PressableProps, 'style' | 'c
 }
 
 /** A small button among a row's actions. */
-export function SettingsRowInlineButton({
-  style,
-  disabled,
-  foreground: _,
-  ...pressable
-}: SettingsRowInlineButtonProps) {
+export function SettingsRowInlineButton({ style, disabled, ...pressable }: SettingsRowInlineButtonProps) {
   const rowDisabled = use(RowDisabledContext);
   const isDisabled = disabled === true || rowDisabled;
   const hover = useHoverLayer({ disabled: isDisabled });

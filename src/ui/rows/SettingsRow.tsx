@@ -84,7 +84,7 @@ function PlainRow(props: SettingsRowProps) {
   const [pressed, setPressed] = useState(false);
   if (!onPress) {
     return (
-      <View testID={testID} style={rowStyle(disabled)}>
+      <View testID={testID} style={[rowStyle(disabled), { pointerEvents: disabled ? 'none' : 'auto' }]}>
         <RowStart {...props} />
         <RowDisabledContext value={disabled}>
           {hasActions(actions) ? actions : <Trailing {...props} />}

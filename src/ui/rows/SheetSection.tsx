@@ -1,4 +1,4 @@
-import { Children, Fragment, type ReactNode } from 'react';
+import { Children, Fragment, isValidElement, type ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { Text } from '../text/Text';
@@ -39,7 +39,7 @@ export function SheetSection({ title, description, trailing, children, testID }:
         </View>
       )}
       {Children.toArray(children).map((row, index) => (
-        <Fragment key={index}>
+        <Fragment key={isValidElement(row) ? row.key : index}>
           {index > 0 && <GroupedRowDivider />}
           {row}
         </Fragment>

@@ -1,10 +1,6 @@
 import type { ViewStyle } from 'react-native';
 
-import {
-  appCardOutline,
-  appCardStyle as cardStyle,
-  type AppCardVariant,
-} from '../surfaces/appCardStyle';
+import { appCardOutline, appCardStyle as cardStyle, type AppCardVariant } from '../surfaces/appCardStyle';
 import { appSurface, type SurfaceTokens } from '../theme/surfaceTokens';
 
 /** Between a row's icon tile, its texts and what stands at its end. */

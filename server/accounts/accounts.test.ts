@@ -1,0 +1,94 @@
+import { startTestServer, type TestServer } from './startTestServer';
+import { openTestBrowser, type TestBrowser } from './testBrowser';
+
+let server: TestServer;
+beforeAll(async () => {
+  server = await startTestServer();
+}, 20_000);
+afterAll(() => server.stop());
+
+const openBrowser = () => openTestBrowser(server.origin);
+const session = async (browser: TestBrowser) => (await browser('/api/auth/get-session')).json();
+const answer = (value: string) => ({ body: new URLSearchParams({ answer: value }) });
+
+async function openProviderPage(browser: TestBrowser, provider: string): Promise<string> {
+  const start = `/api/auth/oauth-popup/start?provider=${provider}&popupNonce=n1&popupOrigin=${server.origin}`;
+  const page = (await browser(start)).headers.get('location')!;
+  expect(page).toMatch(`${server.origin}/api/auth/provider/${provider}?`);
+  expect(await (await browser(page)).text()).toContain('Sign in');
+  return page;
+}
+
+test('a browser signs in with Google in a pop-up, and is the same person next time', async () => {
+  const browser = openBrowser();
+  const signIn = async () => {
+    const page = await openProviderPage(browser, 'google');
+    const callback = await browser((await browser(page, answer('sign-in'))).headers.get('location')!);
+    expect(await callback.text()).toContain('"nonce":"n1"');
+    return (await session(browser)).user;
+  };
+  const user = await signIn();
+  expect(user).toMatchObject({ email: expect.stringMatching(/@google\.example$/), emailVerified: true });
+  expect((await signIn()).id).toBe(user.id);
+});
+
+test('cancelling tells the opener and opens no session', async () => {
+  const browser = openBrowser();
+  const page = await openProviderPage(browser, 'apple');
+  const callback = await browser((await browser(page, answer('cancel'))).headers.get('location')!);
+  expect(await callback.text()).toContain('access_denied');
+  expect(await session(browser)).toBeNull();
+});
+
+test('the provider page sends its codes only back to this server', async () => {
+  const reply = await openBrowser()(
+    '/api/auth/provider/google?redirect_uri=https://other.example/api/auth/callback/google',
+    answer('sign-in'),
+  );
+  expect(reply.status).toBe(400);
+});
+
+test('an identity token signs in, but only with the provider that gave it', async () => {
+  const browser = openBrowser();
+  const page = await openProviderPage(browser, 'google');
+  const callback = new URL((await browser(page, answer('sign-in'))).headers.get('location')!);
+  const token = callback.searchParams.get('code');
+  const signIn = (provider: string, idToken: unknown) =>
+    openBrowser()('/api/auth/sign-in/social', { body: { provider, idToken: { token: idToken } } });
+  expect(await (await signIn('google', token)).json()).toMatchObject({ token: expect.any(String) });
+  expect((await signIn('apple', token)).status).toBe(401);
+  expect((await signIn('google', `${token}x`)).status).toBe(401);
+});
+
+test('the phone app signs in through its own browser and gets the credential by link', async () => {
+  const phone = openBrowser();
+  const start = await phone('/api/auth/sign-in/social', {
+    headers: { 'expo-origin': 'velmarion://' },
+    body: {
+      provider: 'apple',
+      callbackURL: 'velmarion:///dashboard',
+      errorCallbackURL: 'velmarion:///login',
+    },
+  });
+  const { url } = await start.json();
+  const deviceBrowser = openBrowser();
+  const proxy = `/api/auth/expo-authorization-proxy?authorizationURL=${encodeURIComponent(url)}`;
+  const page = (await deviceBrowser(proxy)).headers.get('location')!;
+  const callback = (await deviceBrowser(page, answer('sign-in'))).headers.get('location')!;
+  const link = new URL((await deviceBrowser(callback)).headers.get('location')!);
+  expect(link.protocol).toBe('velmarion:');
+  expect(link.searchParams.get('cookie')).toContain('session_token');
+
+  const elsewhere = encodeURIComponent('https://other.example/api/auth/provider/apple?state=1');
+  const refused = await deviceBrowser(`/api/auth/expo-authorization-proxy?authorizationURL=${elsewhere}`);
+  expect(refused.status).toBe(400);
+});
+
+test('an account without a password says so', async () => {
+  const browser = openBrowser();
+  const page = await openProviderPage(browser, 'google');
+  await browser((await browser(page, answer('sign-in'))).headers.get('location')!);
+  const { email } = (await session(browser)).user;
+  const reply = await openBrowser()('/api/auth/sign-in/email', { body: { email, password: 'whatever-8' } });
+  expect(await reply.json()).toMatchObject({ code: 'SOCIAL_ACCOUNT_NO_PASSWORD' });
+});

@@ -1,0 +1,45 @@
+/** A real server with a store of its own, for tests of what speaks with it. */
+import { spawn } from 'node:child_process';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { createServer } from 'node:net';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+
+export interface TestServer {
+  origin: string;
+  stop(): Promise<void>;
+}
+
+function findFreePort(): Promise<number> {
+  return new Promise((resolve) => {
+    const probe = createServer().listen(0, () => {
+      const { port } = probe.address() as { port: number };
+      probe.close(() => resolve(port));
+    });
+  });
+}
+
+export async function startTestServer(): Promise<TestServer> {
+  const port = await findFreePort();
+  const dataDir = mkdtempSync(path.join(tmpdir(), 'velmarion-'));
+  const server = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
+    cwd: path.join(__dirname, '../..'),
+    env: { ...process.env, PORT: String(port), DATA_DIR: dataDir, TEST_CONTROLS: '1' },
+    stdio: ['ignore', 'pipe', 'pipe'],
+  });
+  const ended = new Promise<void>((resolve) => server.once('close', () => resolve()));
+  let output = '';
+  await new Promise<void>((resolve, reject) => {
+    server.stderr.on('data', (text) => (output += text));
+    server.stdout.on('data', (text) => String(text).includes('is ready') && resolve());
+    void ended.then(() => reject(new Error(`The server didn't start: ${output}`)));
+  });
+  return {
+    origin: `http://localhost:${port}`,
+    async stop() {
+      server.kill();
+      await ended;
+      rmSync(dataDir, { recursive: true });
+    },
+  };
+}

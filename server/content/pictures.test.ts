@@ -1,0 +1,15 @@
+import { readdirSync } from 'node:fs';
+import { join } from 'node:path';
+
+import { pictureOf, pictureRoutes } from './pictures';
+import { wordById } from './wordBank';
+
+test('every picture shows a word of the bank and is served at its path', async () => {
+  const ids = readdirSync(join(__dirname, 'pictures')).map((file) => file.replace('.svg', ''));
+  expect(ids.filter((id) => !wordById(id))).toEqual([]);
+  const reply = await pictureRoutes().request(pictureOf(ids[0])!);
+  expect(reply.headers.get('Content-Type')).toBe('image/svg+xml');
+  expect(await reply.text()).toContain('<svg');
+  expect(pictureOf('w-nothing')).toBeNull();
+  expect((await pictureRoutes().request('/media/pictures/w-nothing.svg')).status).toBe(404);
+});

@@ -1,0 +1,72 @@
+import { speechRoutes } from './speechRoutes';
+
+const ORIGIN = 'http://localhost:3000';
+
+function post(path: string, body: unknown) {
+  return speechRoutes().request(`${ORIGIN}${path}`, { method: 'POST', body: JSON.stringify(body) });
+}
+
+test('a sentence is cut into tokens that cover it, line breaks and spaces too', async () => {
+  const text = 'ฉันกินข้าวผัดมากๆ\r\n👍 คุณล่ะ? OK';
+  const reply = await (await post('/api/thai/transcribe', { text, mode: 'sentence' })).json();
+  expect(reply.success).toBe(true);
+  expect(reply.words.map((word: { thai: string }) => word.thai).join('')).toBe(text);
+  for (const { thai, start, end } of reply.words) expect(text.slice(start, end)).toBe(thai);
+  const tokens = reply.words.map((word: { thai: string; ipa?: string }) => [word.thai, word.ipa]);
+  expect(tokens).toContainEqual(['\r\n', undefined]);
+  expect(tokens).toContainEqual(['กิน', 'gin']);
+  expect(tokens).toContainEqual(['ๆ', 'mâak']);
+  expect(reply.ipa).toMatch(/^chǎn gin .*mâak mâak kun/);
+});
+
+test('a word is taken apart with the reasons for its tones, when they are asked for', async () => {
+  const word = { text: 'สนุก', mode: 'word' };
+  expect(await (await post('/api/thai/transcribe', word)).json()).toEqual({
+    success: true,
+    ipa: 'sà-nùk',
+    syllables: ['ส', 'นุก'],
+  });
+  const { tones } = await (await post('/api/thai/transcribe', { ...word, withTones: true })).json();
+  expect(tones[1]).toEqual({
+    thai: 'นุก',
+    initial: 'น',
+    consonantClass: 'A',
+    classSource: 'boss',
+    finalConsonant: 'ก',
+    finalLetterClass: 'B',
+    toneMark: null,
+    syllableType: 'dead',
+    vowelLength: 'short',
+    tone: 'low',
+  });
+});
+
+test('unreadable words keep the reply usable, texts without Thai do not', async () => {
+  const transcribe = async (text: string) =>
+    (await post('/api/thai/transcribe', { text, mode: 'word', withTones: true })).json();
+  expect(await transcribe('ะะ')).toMatchObject({ success: true, tones: null });
+  expect(await transcribe('hello')).toMatchObject({ success: false });
+});
+
+test.each([
+  ['/api/thai/transcribe', { text: 'กิน' }, 'MODE_UNKNOWN'],
+  ['/api/thai/transcribe', { text: 'ก'.repeat(2001), mode: 'sentence' }, 'TEXT_TOO_LONG'],
+  ['/api/tts', { text: ' ' }, 'TEXT_MISSING'],
+  ['/api/tts', null, 'TEXT_MISSING'],
+])('%s refuses a bad request', async (path, body, code) => {
+  const reply = await post(path, body);
+  expect(reply.status).toBe(400);
+  expect(await reply.json()).toMatchObject({ code, title: expect.any(String), detail: expect.any(String) });
+});
+
+test('the sound of a text stands at an address on the same origin, for pages of any origin', async () => {
+  const { url } = await (
+    await post('/api/tts', { text: 'สวัสดีครับ', gender: 'female', clientSideSpeed: true, format: 'url' })
+  ).json();
+  expect(url).toMatch(/^http:\/\/localhost:3000\/media\/tts\/[\w-]+\.mp3$/);
+  const sound = await speechRoutes().request(url);
+  expect(sound.headers.get('Content-Type')).toBe('audio/mpeg');
+  expect(sound.headers.get('Access-Control-Allow-Origin')).toBe('*');
+  expect((await sound.arrayBuffer()).byteLength).toBeGreaterThanOrEqual(2000);
+  expect((await speechRoutes().request(`${ORIGIN}/media/tts/..%2Fx.mp3`)).status).toBe(404);
+});

@@ -1,0 +1,40 @@
+import { words } from '../content/wordBank';
+import { parseReading, soundName, writeReading } from './reading';
+import { readWord, splitByRule, splitSyllables } from './thaiSyllables';
+
+test.each([
+  ['ถนน', 'ถ|นน', 'tà-nǒn'], // the first letter lends its class
+  ['พยายาม', 'พ|ยา|ยาม', 'pá-yaa-yaam'],
+  ['จันทร์', 'จันทร์', 'jan'],
+  ['ทรัพย์', 'ทรัพย์', 'sáp'],
+  ['อังกฤษ', 'อัง|กฤษ', 'ang-grìt'],
+  ['ไม้เอก', 'ไม้|เอก', 'máai-èek'], // a mark never begins a syllable
+  ['เอียะ', 'เอียะ', 'ìa'],
+  ['ข', 'ข', 'kɔ̌ɔ'],
+])('%s is cut and read by rule', (word, cut, reading) => {
+  const syllables = splitByRule(word) ?? [];
+  expect(syllables.map((syllable) => syllable.thai).join('|')).toBe(cut);
+  expect(readWord(syllables)).toBe(reading);
+});
+
+test('the rules read nine of ten words as the bank does, and the bank decides where they differ', () => {
+  const agreed = words.filter((word) => readWord(splitByRule(word.thai) ?? []) === word.ipa);
+  expect(agreed.length / words.length).toBeGreaterThan(0.9);
+  for (const word of words) expect(readWord(splitSyllables(word.thai)!)).toBe(word.ipa);
+});
+
+test('what makes no syllable is refused', () => {
+  expect(splitByRule('ะะ')).toBeNull();
+});
+
+test('every reading of the bank can be spoken, and no two share a sound', () => {
+  const readingByName = new Map<string, string>();
+  for (const { ipa } of words.flatMap((word) => word.syllables)) {
+    const syllable = parseReading(ipa);
+    expect([ipa, syllable && writeReading(syllable)]).toEqual([ipa, ipa]);
+    const name = soundName(syllable!);
+    expect(name).toMatch(/^[a-z]+-(mid|low|falling|high|rising)$/);
+    expect(readingByName.get(name) ?? ipa).toBe(ipa);
+    readingByName.set(name, ipa);
+  }
+});

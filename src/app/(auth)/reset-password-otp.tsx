@@ -1,0 +1,1 @@
+export { ResetPasswordOtpScreen as default } from '@/auth/ResetPasswordOtpScreen';

@@ -1,0 +1,1 @@
+export { VerifyEmailOtpScreen as default } from '@/auth/VerifyEmailOtpScreen';

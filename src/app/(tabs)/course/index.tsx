@@ -1,0 +1,1 @@
+export { CourseTab as default } from '@/shell/tabs/CourseTab';

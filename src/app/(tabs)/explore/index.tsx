@@ -1,0 +1,1 @@
+export { ExploreTab as default } from '@/shell/tabs/ExploreTab';

@@ -1,0 +1,1 @@
+export { V3ShowcaseScreen as default } from '@/features/dev/V3ShowcaseScreen';

@@ -1,0 +1,90 @@
+import { useRouter } from 'expo-router';
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { useTranslation } from '@/locales/i18n';
+import { isCnRegion } from '@/platform/appRegion';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+
+import { sendOtp } from './accountService';
+import { AuthBanner } from './forms/AuthBanner';
+import { AuthScreenShell } from './forms/AuthScreenShell';
+import { AuthEmailField } from './forms/AuthTextField';
+import { CenteredLink, InfoPanel } from './forms/CodePieces';
+import { useCooldown } from './forms/useCooldown';
+import { confirmCnPrivacyConsent } from './privacyConsent';
+
+export function ForgotPasswordScreen() {
+  const { t } = useTranslation('auth');
+  const router = useRouter();
+  const [email, setEmail] = useState('');
+  const [busy, setBusy] = useState(false);
+  const [error, setError] = useState<string | null>(null);
+  const cooldown = useCooldown();
+
+  const sendCode = async (address: string) => {
+    const result = await sendOtp(address, 'forget-password');
+    if (result.success) {
+      cooldown.start();
+      router.push({ pathname: '/(auth)/reset-password-otp', params: { email: address } });
+    } else if (result.error === 'TOO_MANY_REQUESTS') {
+      cooldown.start();
+      setError(t('emailOtp.throttled'));
+    } else if (result.error === 'USER_NOT_FOUND') {
+      setError(t('emailOtp.userNotFound'));
+    } else if (!result.error || result.error === 'SEND_FAILED') {
+      setError(t('forgotPasswordForm.sendFailed', { defaultValue: '发送失败，请稍后再试' }));
+    } else {
+      setError(result.error);
+    }
+  };
+
+  const handleSubmit = async () => {
+    const address = email.trim();
+    if (!address || cooldown.seconds > 0) return;
+    if (!(await confirmCnPrivacyConsent(t))) return;
+    setError(null);
+    setBusy(true);
+    try {
+      await sendCode(address);
+    } catch {
+      setError(t('forgotPasswordForm.sendError'));
+    }
+    setBusy(false);
+  };
+
+  const wait = cooldown.seconds > 0 ? ` (${cooldown.seconds}s)` : '';
+  return (
+    <AuthScreenShell
+      mark={{ icon: 'lock' }}
+      title={t('forgotPasswordForm.title')}
+      description={t('forgotPasswordForm.description')}
+    >
+      {error && <AuthBanner tone="danger" message={error} />}
+      <View style={{ gap: 16 }}>
+        <AuthEmailField
+          label={t('forgotPasswordForm.emailLabel')}
+          placeholder={t('forgotPasswordForm.emailPlaceholder')}
+          value={email}
+          onChangeText={setEmail}
+          editable={!busy}
+          returnKeyType="go"
+          onSubmitEditing={handleSubmit}
+        />
+        <InfoPanel>
+          {isCnRegion() ? t('cnAuth.socialNoPasswordHint') : t('forgotPasswordForm.socialNoPasswordHint')}
+        </InfoPanel>
+        <PrimaryButton
+          tone="primary"
+          testID="forgot-password-submit-button"
+          disabled={busy || !email.trim() || cooldown.seconds > 0}
+          loading={busy}
+          onPress={handleSubmit}
+        >
+          {t('forgotPasswordForm.sendButton') + wait}
+        </PrimaryButton>
+        <CenteredLink onPress={() => router.back()}>{t('forgotPasswordForm.backToLogin')}</CenteredLink>
+      </View>
+    </AuthScreenShell>
+  );
+}

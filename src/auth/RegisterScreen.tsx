@@ -1,0 +1,34 @@
+import { lazy, Suspense } from 'react';
+
+import { useTranslation } from '@/locales/i18n';
+import { isCnRegion } from '@/platform/appRegion';
+import { useShortWindow } from '@/ui/header/contentSize';
+
+import { AuthScreenShell } from './forms/AuthScreenShell';
+import { GlobalRegisterMethods } from './register/GlobalRegisterMethods';
+import { useRegister } from './register/useRegister';
+
+/** Only its own edition downloads it. */
+const CnRegisterMethods = lazy(() =>
+  import('./register/CnRegisterMethods').then((module) => ({ default: module.CnRegisterMethods })),
+);
+
+export function RegisterScreen() {
+  const { t } = useTranslation('auth');
+  const short = useShortWindow();
+  const register = useRegister();
+  return (
+    <AuthScreenShell
+      title={t('registerForm.title')}
+      description={short ? undefined : t('registerForm.description')}
+    >
+      {isCnRegion() ? (
+        <Suspense fallback={null}>
+          <CnRegisterMethods register={register} />
+        </Suspense>
+      ) : (
+        <GlobalRegisterMethods register={register} />
+      )}
+    </AuthScreenShell>
+  );
+}

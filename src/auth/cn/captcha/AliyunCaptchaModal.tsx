@@ -1,0 +1,125 @@
+import { useRef } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+
+import { ModalWindow } from '@/platform/modalWindow/ModalWindow';
+import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
+import { type PageMessage, WebView, type WebViewHandle } from '@/platform/webView/webView';
+import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
+import { useHoverLayer } from '@/ui/surfaces/useHoverLayer';
+import { useAppTheme } from '@/ui/theme/useAppTheme';
+
+import type { CaptchaOutcome, CaptchaVerify } from './captchaMessages';
+import { type CaptchaVerdict, useAliyunCaptchaFlow } from './useAliyunCaptchaFlow';
+import { useCaptchaRunner } from './useCaptchaRunner';
+
+interface AliyunCaptchaModalProps {
+  visible: boolean;
+  runId: number;
+  onVerify: CaptchaVerify;
+  onResult: (outcome: CaptchaOutcome) => void;
+}
+
+/** A form draws `element` once and calls `run` for each code that it sends. */
+export function useAliyunCaptcha() {
+  const { run, visible, runId, handleVerify, handleResult } = useCaptchaRunner();
+  const element = (
+    <AliyunCaptchaModal visible={visible} runId={runId} onVerify={handleVerify} onResult={handleResult} />
+  );
+  return { run, element };
+}
+
+export function AliyunCaptchaModal({ visible, runId, onVerify, onResult }: AliyunCaptchaModalProps) {
+  const { brandPrimary } = useAppTheme();
+  const webView = useRef<WebViewHandle>(null);
+  const resolveCaptcha = (verdict: CaptchaVerdict) => {
+    const argument = JSON.stringify(JSON.stringify(verdict));
+    webView.current?.runScript(`window.__resolveAliyunCaptcha(${argument});`);
+  };
+  const flow = useAliyunCaptchaFlow({ visible, runId, onVerify, onResult, resolveCaptcha });
+  if (!visible) return null;
+
+  const cancel = () => flow.cancel({ status: 'cancelled' });
+  const handleMessage = ({ text, pageUrl }: PageMessage) => {
+    // A page that the frame was led to has no say.
+    if (originOf(pageUrl) === originOf(flow.uri)) flow.handleMessage(text);
+  };
+  return (
+    <ModalWindow onRequestClose={cancel}>
+      <View testID="aliyun-captcha-modal" style={StyleSheet.absoluteFill}>
+        <WebView
+          key={runId}
+          ref={webView}
+          testID="aliyun-captcha-webview"
+          url={flow.uri}
+          backgroundColor="transparent"
+          onMessage={handleMessage}
+          onLoadError={({ description }) =>
+            flow.fail({ status: 'failed', reason: `load_error:${description}` })
+          }
+          onHttpError={({ status }) => flow.fail({ status: 'failed', reason: `http_${status}` })}
+        />
+        {flow.loading && (
+          <View style={styles.veil}>
+            <ActivityIndicator size="large" color={brandPrimary} />
+          </View>
+        )}
+        <CloseButton sending={flow.sending} onPress={cancel} />
+      </View>
+    </ModalWindow>
+  );
+}
+
+function CloseButton({ sending, onPress }: { sending: boolean; onPress: () => void }) {
+  const { surface } = useAppTheme();
+  const insets = useSafeAreaInsets();
+  const hover = useHoverLayer({ disabled: sending, radius: 22 });
+  return (
+    <Pressable
+      {...hover.props}
+      testID="aliyun-captcha-close"
+      accessibilityRole="button"
+      accessibilityLabel="Close captcha"
+      aria-disabled={sending}
+      disabled={sending}
+      hitSlop={8}
+      onPress={onPress}
+      style={[
+        styles.close,
+        { top: 12 + insets.top, right: 12 + insets.right, backgroundColor: surface.card },
+        hover.style,
+      ]}
+    >
+      {hover.layer}
+      {sending ? (
+        <ActivityIndicator size="small" color={surface.text} />
+      ) : (
+        <VelmarionIcon name="close" size={22} color={surface.text} />
+      )}
+    </Pressable>
+  );
+}
+
+function originOf(url: string): string | null {
+  try {
+    return new URL(url).origin;
+  } catch {
+    return null;
+  }
+}
+
+const styles = StyleSheet.create({
+  veil: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+  close: {
+    position: 'absolute',
+    width: 44,
+    height: 44,
+    borderRadius: 22,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

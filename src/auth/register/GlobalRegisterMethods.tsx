@@ -1,0 +1,55 @@
+import { View } from 'react-native';
+
+import { useTranslation } from '@/locales/i18n';
+import { Text } from '@/ui/text/Text';
+import { useAppTheme } from '@/ui/theme/useAppTheme';
+
+import { GoogleCancelHint } from '../forms/googleSignInHelp';
+import { OrDivider } from '../forms/OrDivider';
+import { SocialLoginButton } from '../forms/SocialLoginButton';
+import { CreateAccountButton, RegisterErrorBanner, RegisterFields, SignInLine } from './RegisterPieces';
+import type { Register } from './useRegister';
+
+export function GlobalRegisterMethods({ register }: { register: Register }) {
+  const { t } = useTranslation('auth');
+  const { surface } = useAppTheme();
+  const { busy } = register;
+  return (
+    <View>
+      <RegisterErrorBanner register={register} />
+      <View style={{ gap: 16 }}>
+        <RegisterFields register={register} />
+        <CreateAccountButton register={register} disabled={busy} />
+        <OrDivider>{t('registerForm.orDivider')}</OrDivider>
+        <View style={{ flexDirection: 'row', gap: 12 }}>
+          {register.appleAvailable && (
+            <View style={{ flex: 1 }}>
+              <SocialLoginButton
+                provider="apple"
+                label={t('registerForm.appleRegister')}
+                disabled={busy}
+                onPress={register.handleAppleRegister}
+              />
+            </View>
+          )}
+          <View style={{ flex: 1 }}>
+            <SocialLoginButton
+              provider="google"
+              label={t('registerForm.googleRegister')}
+              disabled={busy}
+              onPress={register.handleGoogleRegister}
+            />
+          </View>
+        </View>
+        {register.showsGoogleCancelHint && (
+          <GoogleCancelHint screen="register" disabled={busy} onUseCode={register.goToEmailCode} />
+        )}
+        <SignInLine register={register} />
+        <Text style={{ fontSize: 12, lineHeight: 17, textAlign: 'center', color: surface.mutedText }}>
+          {/* The tags mark what the web site links. */}
+          {t('registerForm.agreeToTerms').replace(/<\/?(?:terms|privacy)>/g, '')}
+        </Text>
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,170 @@
+/** What the registration screens of both editions share. */
+import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useEffect, useState } from 'react';
+
+import { useTranslation } from '@/locales/i18n';
+import { dismissKeyboard } from '@/platform/keyboard/keyboard';
+import {
+  trackAuthLoginCompleted,
+  trackAuthRegisterCancelled,
+  trackAuthRegisterCompleted,
+  trackAuthRegisterFailed,
+  trackAuthRegisterStarted,
+} from '@/services/telemetry';
+import { webAuthRedirectParam } from '@/shell/routing/authRedirects';
+import { navigateAfterAuth } from '@/shell/routing/navigateAfterAuth';
+import { useToast } from '@/stores/toastStore';
+
+import { sendOtp, signUpWithEmail } from '../accountService';
+import { failureMessage } from '../forms/failureMessage';
+import { googleErrorText, useGoogleCancels } from '../forms/googleSignInHelp';
+import { setPendingRegistrationPassword } from '../pendingRegistration';
+import { isAppleSignInAvailable, signInWithApple, signInWithGoogle } from '../socialSignIn';
+import { findRegistrationProblem, type RegistrationForm } from './registrationRules';
+
+export type Register = ReturnType<typeof useRegister>;
+
+const EMPTY_FORM: RegistrationForm = { name: '', email: '', password: '', confirmation: '' };
+
+export function useRegister() {
+  const { t } = useTranslation('auth');
+  const router = useRouter();
+  const toast = useToast();
+  const { redirect } = useLocalSearchParams<{ redirect?: string }>();
+  const [form, setForm] = useState(EMPTY_FORM);
+  /** A registration runs; after a social sign-in it stays set while the screen is being replaced. */
+  const [busy, setBusy] = useState(false);
+  const [error, setError] = useState<string | null>(null);
+  const [appleAvailable, setAppleAvailable] = useState(false);
+  const googleCancels = useGoogleCancels('register');
+
+  useEffect(() => {
+    void isAppleSignInAvailable().then(setAppleAvailable);
+  }, []);
+
+  const begin = () => {
+    setError(null);
+    setBusy(true);
+    trackAuthRegisterStarted();
+  };
+
+  const registerByEmail = async () => {
+    const email = form.email.trim();
+    const result = await signUpWithEmail(email, form.password, form.name.trim());
+    if (!result.success) {
+      trackAuthRegisterFailed(result.error ?? 'unknown');
+      setError(result.error ?? null);
+      return;
+    }
+    trackAuthRegisterCompleted('email');
+    // The next screen can send another one, so a failure doesn't matter here.
+    await sendOtp(email, 'email-verification');
+    setPendingRegistrationPassword(email, form.password);
+    dismissKeyboard();
+    requestAnimationFrame(() =>
+      router.replace({
+        pathname: '/(auth)/verify-email-otp',
+        params: { email, ...webAuthRedirectParam(redirect) },
+      }),
+    );
+  };
+
+  const handleRegister = async () => {
+    const problem = findRegistrationProblem(form);
+    if (problem) {
+      setError(t(problem));
+      return;
+    }
+    googleCancels.forget();
+    begin();
+    try {
+      await registerByEmail();
+    } catch (failure) {
+      console.error('[Register] Email registration failed:', failure);
+      trackAuthRegisterFailed('exception');
+      setError(failureMessage(failure) || String(failure));
+    }
+    setBusy(false);
+  };
+
+  /** Answers whether the user is signed in and the screen about to go. */
+  const registerByGoogle = async (): Promise<boolean> => {
+    try {
+      const result = await signInWithGoogle();
+      googleCancels.note(Boolean(result.cancelled));
+      if (result.success) {
+        trackAuthRegisterCompleted('google');
+        trackAuthLoginCompleted('google', result.path);
+        navigateAfterAuth(redirect);
+        return true;
+      }
+      if (result.cancelled) {
+        trackAuthRegisterCancelled(result.path ?? 'native');
+      } else if (result.error) {
+        trackAuthRegisterFailed(result.error);
+        toast.show(googleErrorText(t, result.error, result.errorType), 'error');
+      }
+    } catch (failure) {
+      googleCancels.forget();
+      console.error('[Register] Google register failed:', failure);
+      trackAuthRegisterFailed('google_exception');
+      toast.show(failureMessage(failure) || t('registerForm.registerFailed'), 'error');
+    }
+    return false;
+  };
+
+  const handleGoogleRegister = async () => {
+    begin();
+    if (!(await registerByGoogle())) setBusy(false);
+  };
+
+  const registerByApple = async (): Promise<boolean> => {
+    try {
+      const result = await signInWithApple();
+      if (result.success) {
+        trackAuthRegisterCompleted('apple');
+        trackAuthLoginCompleted('apple');
+        navigateAfterAuth(redirect);
+        return true;
+      }
+      if (!result.cancelled && result.error) {
+        trackAuthRegisterFailed(result.error);
+        toast.show(result.error, 'error');
+      }
+    } catch (failure) {
+      console.error('[Register] Apple register failed:', failure);
+      trackAuthRegisterFailed('apple_exception');
+      toast.show(failureMessage(failure) || t('registerForm.registerFailed'), 'error');
+    }
+    return false;
+  };
+
+  const handleAppleRegister = async () => {
+    googleCancels.forget();
+    begin();
+    if (!(await registerByApple())) setBusy(false);
+  };
+
+  const registerParams = { intent: 'register', ...webAuthRedirectParam(redirect) };
+
+  return {
+    form,
+    changeForm: (change: Partial<RegistrationForm>) => setForm((before) => ({ ...before, ...change })),
+    busy,
+    setBusy,
+    error,
+    setError,
+    appleAvailable,
+    showsGoogleCancelHint: googleCancels.showsHint,
+    handleRegister,
+    handleGoogleRegister,
+    handleAppleRegister,
+    finish: () => navigateAfterAuth(redirect),
+    goToPhoneCode: () => router.push({ pathname: '/(auth)/phone-otp', params: registerParams }),
+    goToEmailCode: () => {
+      googleCancels.forget();
+      router.push({ pathname: '/(auth)/login-otp', params: registerParams });
+    },
+    goBackToLogin: () => router.back(),
+  };
+}

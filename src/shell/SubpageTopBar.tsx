@@ -1,0 +1,99 @@
+import { Stack } from 'expo-router';
+import { type ReactNode, use, useLayoutEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+
+import { useHeaderSlot } from '@/ui/header/headerSlots';
+import { nativeOpaqueHeaderOptions } from '@/ui/header/stackHeaderOptions';
+import { partTestID } from '@/ui/layout/testIds';
+import { useAppTheme } from '@/ui/theme/useAppTheme';
+
+import { nativeBackButton, nativeCloseButton } from './nativeHeaderButtons';
+import { PaneStackContext } from './paneStack';
+import { type StudySettingsFlags, studySettingsButtonSlot } from './slots';
+import { useSubpageBack } from './useSubpageBack';
+
+export { nativeBackButton, nativeCloseButton } from './nativeHeaderButtons';
+export { PaneStackContext } from './paneStack';
+export { SubpageHeader } from './SubpageHeader';
+
+interface SubpageTopBarProps {
+  title: string;
+  /** A list has its large title in the page, a detail page its title in the bar. */
+  mode: 'list' | 'detail';
+  titleVisible?: boolean;
+  scrolled?: boolean;
+  /** A detail page with a large title of its own in the page. */
+  contentHero?: boolean;
+  leading?: 'back' | 'close' | 'none';
+  onBack?: () => void;
+  right?: ReactNode;
+  /** Adds the study settings button, which offers these settings. */
+  settings?: StudySettingsFlags;
+  /** For the header of another platform. */
+  rightItemsIOS?: unknown;
+  testID?: string;
+}
+
+/** The same function for good, which calls the latest action: header options that hold it needn't change. */
+function useLatest(action: () => void): () => void {
+  const latest = useRef(action);
+  useLayoutEffect(() => {
+    latest.current = action;
+  });
+  const [stable] = useState(() => () => latest.current());
+  return stable;
+}
+
+function RightSide({ settings, children }: { settings?: StudySettingsFlags; children?: ReactNode }) {
+  const [SettingsButton] = studySettingsButtonSlot.useEntries();
+  return (
+    <View style={{ flexDirection: 'row', alignItems: 'center' }}>
+      {children}
+      {settings && SettingsButton && <SettingsButton {...settings} />}
+    </View>
+  );
+}
+
+/** Draws nothing: it sets the header of the stack that the screen stands in. */
+export function SubpageTopBar({
+  title,
+  mode,
+  titleVisible = false,
+  contentHero = false,
+  leading = 'back',
+  onBack,
+  right,
+  settings,
+  testID,
+}: SubpageTopBarProps) {
+  const { surface } = useAppTheme();
+  const isPaneRoot = use(PaneStackContext)?.isPaneRoot === true;
+  const goBack = useLatest(useSubpageBack(onBack));
+  const rightSlot = useHeaderSlot(<RightSide settings={settings}>{right}</RightSide>);
+  const leadingControl = isPaneRoot ? 'none' : leading;
+  const backTestID = partTestID(testID, '-back');
+  const titleInPage = (contentHero || mode === 'list') && !titleVisible;
+
+  const leftOptions = {
+    none: { headerLeft: () => null },
+    close: nativeCloseButton(goBack, backTestID),
+    back: nativeBackButton({ onPress: goBack, testID: backTestID }),
+  };
+  return (
+    <Stack.Screen
+      options={{
+        ...nativeOpaqueHeaderOptions(surface),
+        ...leftOptions[leadingControl],
+        header: undefined,
+        headerShown: !isPaneRoot,
+        headerTitle: titleInPage ? '' : title,
+        headerTintColor: surface.icon,
+        headerTitleStyle: { color: surface.text, fontWeight: '600' },
+        headerLargeTitleEnabled: false,
+        headerBackVisible: false,
+        headerBackButtonDisplayMode: 'minimal',
+        headerRight: right || settings ? () => rightSlot : undefined,
+      }}
+    />
+  );
+}

@@ -1,0 +1,43 @@
+import { type AppLocale, getLocale } from '@/locales/localeStore';
+
+import { isWebviewPath, splitQuery } from './webPaths';
+
+type PageTitle = Partial<Record<AppLocale, string>>;
+
+/** The site's pages that the app shows, with the titles for the app's header. */
+export const WEBVIEW_PAGES: Readonly<Record<string, PageTitle>> = {
+  '/reading': { zh: 'AI 阅读', en: 'AI Reading' },
+  '/statistics': { zh: '统计数据', en: 'Statistics' },
+  '/campaign/v3-beta': { zh: 'V3 全量公测', en: 'V3 Full Beta' },
+  '/campaign/classic-retirement': { zh: '经典课程下线通知', en: 'Classic Course Retirement' },
+  '/grammar': { zh: '语法中心', en: 'Grammar' },
+  '/grammar/consonants': { zh: '辅音表', en: 'Consonants' },
+  '/grammar/vowels': { zh: '元音表', en: 'Vowels' },
+  '/grammar/rules': { zh: '声调规则', en: 'Tone Rules' },
+  '/help': { zh: '帮助中心', en: 'Help Center' },
+  '/terms': { zh: '服务条款', en: 'Terms of Service' },
+  '/privacy': { zh: '隐私政策', en: 'Privacy Policy' },
+  '/blog': { zh: '博客', en: 'Blog' },
+  '/legal/cn/algorithm': { zh: '算法声明', en: 'Algorithm Filing' },
+  '/legal/cn/sdk-list': { zh: '第三方 SDK 清单', en: 'Third-Party SDK List' },
+  '/legal/cn/minor-protection': { zh: '未成年人保护', en: 'Minor Protection' },
+  '/legal/cn/report': { zh: '投诉举报', en: 'Report & Appeal' },
+  '/legal/cn/privacy': { zh: '隐私政策', en: 'Privacy Policy' },
+  '/legal/cn/terms': { zh: '用户协议', en: 'Terms of Service' },
+};
+
+/** The inbox is a screen of the app; the messages below it are pages. */
+const TITLES = Object.entries({ ...WEBVIEW_PAGES, '/messages': { zh: '消息', en: 'Messages' } as PageTitle });
+
+/** `path` may have a query, but no language prefix. */
+export function isWebViewPage(path: string): boolean {
+  return isWebviewPath(splitQuery(path)[0]);
+}
+
+/** "" for a page without title. A page below a listed one takes the first that fits. */
+export function getWebViewPageTitle(path: string, locale = getLocale()): string {
+  const [page] = splitQuery(path);
+  const found =
+    TITLES.find(([listed]) => page === listed) ?? TITLES.find(([listed]) => page.startsWith(`${listed}/`));
+  return found?.[1][locale] ?? found?.[1].zh ?? '';
+}

@@ -1,0 +1,39 @@
+import { type Href, useRouter } from 'expo-router';
+
+import { useTranslation } from '@/locales/i18n';
+import type { TextNamespace } from '@/locales/namespaces';
+import type { VelmarionIconName } from '@/ui/icons/VelmarionIcon';
+import { SettingsRow } from '@/ui/rows/SettingsRow';
+import { SheetSection } from '@/ui/rows/SheetSection';
+
+import { type FeatureLink, featureLinkSlot } from '../slots';
+
+/** Rows that lead to what stands so far. */
+export function FeatureLinks({ tab }: { tab: FeatureLink['tab'] }) {
+  const links = featureLinkSlot.useEntries().filter((link) => link.tab === tab);
+  if (links.length === 0) return null;
+  return (
+    <SheetSection testID={`feature-links-${tab}`}>
+      {links.map((link) => (
+        <FeatureRow key={link.href} link={link} />
+      ))}
+    </SheetSection>
+  );
+}
+
+function FeatureRow({ link }: { link: FeatureLink }) {
+  const router = useRouter();
+  const [namespace, key] = link.titleKey.split(':');
+  const { t } = useTranslation(namespace as TextNamespace);
+  // The feature names its text, so its key can't be checked here.
+  const translate = t as unknown as (key: string) => string;
+  return (
+    <SettingsRow
+      testID={link.testID}
+      icon={link.icon as VelmarionIconName}
+      title={translate(key)}
+      trailing="chevron"
+      onPress={() => router.push(link.href as Href)}
+    />
+  );
+}

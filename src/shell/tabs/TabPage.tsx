@@ -1,0 +1,43 @@
+import type { ReactNode } from 'react';
+import { ScrollView, View } from 'react-native';
+
+import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
+import { TabSceneColumn } from '@/ui/header/TabSceneColumn';
+import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
+import { WIDE_CONTENT_COLUMN_STYLE } from '@/ui/layout/layoutConstants';
+import { tabRootPaddingTop, type TabRouteName } from '@/ui/layout/tabLayout';
+import { NumberHero } from '@/ui/numbers/NumberHero';
+import { PageSheet } from '@/ui/sheet/PageSheet';
+
+interface TabPageProps {
+  routeName: TabRouteName;
+  title: string;
+  /** Between the title and the sheet. */
+  intro?: ReactNode;
+  /** The tab's stack draws a header, which keeps clear of the status bar already. */
+  belowHeader?: boolean;
+  children?: ReactNode;
+}
+
+/** A tab's large title above a sheet of rows. */
+export function TabPage({ routeName, title, intro, belowHeader = false, children }: TabPageProps) {
+  const { top } = useSafeAreaInsets();
+  const column = useColumnScrollStyles();
+  return (
+    <TabSceneColumn routeName={routeName}>
+      <ScrollView
+        testID={`tab-page-${routeName}`}
+        style={[{ flex: 1 }, column.style]}
+        contentContainerStyle={[
+          { flexGrow: 1, paddingTop: belowHeader ? 8 : tabRootPaddingTop(top) },
+          WIDE_CONTENT_COLUMN_STYLE,
+          column.contentContainerStyle,
+        ]}
+      >
+        <NumberHero title={title} style={{ paddingHorizontal: 24, paddingBottom: 24 }} />
+        {intro && <View style={{ paddingHorizontal: 16, paddingBottom: 16 }}>{intro}</View>}
+        <PageSheet style={{ flexGrow: 1, gap: 16, paddingBottom: 24 }}>{children}</PageSheet>
+      </ScrollView>
+    </TabSceneColumn>
+  );
+}

@@ -1,0 +1,95 @@
+import { useState, type ReactNode, type Ref } from 'react';
+import { Pressable, TextInput, View, type TextInputProps } from 'react-native';
+
+import { useTranslation } from '@/locales/i18n';
+
+import { VelmarionIcon } from '../icons/VelmarionIcon';
+import { useAppTheme } from '../theme/useAppTheme';
+
+interface CardSearchBarProps extends Pick<
+  TextInputProps,
+  'onChangeText' | 'placeholder' | 'onSubmitEditing' | 'maxLength' | 'editable'
+> {
+  value: string;
+  /** Takes the clear button's place. */
+  rightAccessory?: ReactNode;
+  clearable?: boolean;
+  /** "muted" for bars that stand on a card. */
+  surface?: 'card' | 'muted';
+  inputRef?: Ref<TextInput>;
+  testID?: string;
+}
+
+/** The search field above a list. */
+export function CardSearchBar({
+  value,
+  onChangeText,
+  placeholder,
+  testID,
+  onSubmitEditing,
+  rightAccessory,
+  clearable = true,
+  maxLength,
+  surface: fill = 'card',
+  inputRef,
+  editable,
+}: CardSearchBarProps) {
+  const { t } = useTranslation('common');
+  const { surface } = useAppTheme();
+  const [focused, setFocused] = useState(false);
+  return (
+    <View
+      testID={testID && `${testID}-container`}
+      style={{
+        flexDirection: 'row',
+        alignItems: 'center',
+        height: 48,
+        paddingHorizontal: 14,
+        borderRadius: 999,
+        borderWidth: 2,
+        borderColor: focused ? surface.primary : 'transparent',
+        backgroundColor: fill === 'muted' ? surface.muted : surface.cardBackground,
+      }}
+    >
+      <View aria-hidden>
+        <VelmarionIcon name="search" size={20} color={surface.mutedText} />
+      </View>
+      <TextInput
+        ref={inputRef}
+        testID={testID}
+        className="flex-1 ml-2 text-sm"
+        value={value}
+        onChangeText={onChangeText}
+        placeholder={placeholder}
+        placeholderTextColor={surface.mutedText}
+        onSubmitEditing={onSubmitEditing}
+        maxLength={maxLength}
+        editable={editable}
+        autoCapitalize="none"
+        autoCorrect={false}
+        returnKeyType="search"
+        onFocus={() => setFocused(true)}
+        onBlur={() => setFocused(false)}
+        // The bar's own border shows the focus.
+        style={{
+          minWidth: 0,
+          paddingVertical: 0,
+          includeFontPadding: false,
+          color: surface.text,
+          outlineWidth: 0,
+        }}
+      />
+      {rightAccessory}
+      {!rightAccessory && clearable && value !== '' && (
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={t('close')}
+          hitSlop={8}
+          onPress={() => onChangeText?.('')}
+        >
+          <VelmarionIcon name="close" size={20} color={surface.mutedText} />
+        </Pressable>
+      )}
+    </View>
+  );
+}

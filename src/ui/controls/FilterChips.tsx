@@ -1,0 +1,174 @@
+import { useEffect, useRef } from 'react';
+import { Pressable, ScrollView, View, type LayoutChangeEvent, type ViewStyle } from 'react-native';
+
+import { useHoverLayer } from '../surfaces/useHoverLayer';
+import { Text } from '../text/Text';
+import { useAppTheme } from '../theme/useAppTheme';
+import { CHIP_GAP, chipBox, revealPosition, type ChipBox } from './chipReveal';
+
+export interface FilterChipItem {
+  key: string;
+  label: string;
+  count?: number | null;
+  disabled?: boolean;
+  testID?: string;
+}
+
+interface FilterChipsProps {
+  items: FilterChipItem[];
+  selectedKey: string;
+  onSelect: (key: string) => void;
+  /** Else the chips wrap. */
+  scrollable?: boolean;
+  edgePadding?: number;
+  testID?: string;
+}
+
+const ROW: ViewStyle = { flexDirection: 'row', alignItems: 'center', gap: CHIP_GAP };
+
+/** Filters or sorts a list; one chip is always selected. */
+export function FilterChips({ scrollable = true, ...chips }: FilterChipsProps) {
+  return scrollable ? <ScrollingChips {...chips} /> : <WrappingChips {...chips} />;
+}
+
+function WrappingChips({ items, selectedKey, onSelect, testID }: FilterChipsProps) {
+  return (
+    <View testID={testID} style={[ROW, { flexWrap: 'wrap' }]}>
+      {items.map((item) => (
+        <FilterChip
+          key={item.key}
+          item={item}
+          selected={item.key === selectedKey}
+          onPress={() => onSelect(item.key)}
+        />
+      ))}
+    </View>
+  );
+}
+
+function ScrollingChips({ items, selectedKey, onSelect, edgePadding = 0, testID }: FilterChipsProps) {
+  const reveal = useChipReveal(items, selectedKey, edgePadding);
+  return (
+    <ScrollView
+      ref={reveal.scrollView}
+      testID={testID}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      onLayout={reveal.onViewLayout}
+      onScroll={({ nativeEvent }) => reveal.onScroll(nativeEvent.contentOffset.x)}
+      scrollEventThrottle={16}
+      style={{ flexGrow: 0 }}
+      contentContainerStyle={[ROW, { paddingHorizontal: edgePadding }]}
+    >
+      {items.map((item) => (
+        <FilterChip
+          key={item.key}
+          item={item}
+          selected={item.key === selectedKey}
+          onPress={() => onSelect(item.key)}
+          onLayout={({ nativeEvent }) => reveal.onChipLayout(item.key, nativeEvent.layout.width)}
+        />
+      ))}
+    </ScrollView>
+  );
+}
+
+/**
+ * Scrolls the selected chip into view after the selection, the row's width or the chip's own place has changed. In
+ * between the user may scroll it away.
+ */
+function useChipReveal(items: FilterChipItem[], selectedKey: string, pad: number) {
+  const scrollView = useRef<ScrollView>(null);
+  const widths = useRef(new Map<string, number>());
+  const view = useRef({ position: 0, width: 0 });
+  const lastBox = useRef<ChipBox | null>(null);
+  const pending = useRef(true);
+
+  function reveal() {
+    const keys = items.map((item) => item.key);
+    const box = chipBox(keys, selectedKey, widths.current, pad);
+    if (!box) return;
+    if (box.left !== lastBox.current?.left || box.width !== lastBox.current.width) pending.current = true;
+    lastBox.current = box;
+    if (!pending.current || view.current.width === 0) return;
+    pending.current = false;
+    const x = revealPosition(box, view.current, pad);
+    if (x !== null) scrollView.current?.scrollTo({ x, animated: true });
+  }
+
+  useEffect(() => {
+    pending.current = true;
+    reveal();
+    // Only a new selection counts: other changes come as layouts.
+  }, [selectedKey]);
+
+  return {
+    scrollView,
+    onScroll: (position: number) => {
+      view.current.position = position;
+    },
+    onViewLayout: ({ nativeEvent }: LayoutChangeEvent) => {
+      const { width } = nativeEvent.layout;
+      if (width !== view.current.width) pending.current = true;
+      view.current.width = width;
+      reveal();
+    },
+    onChipLayout: (key: string, width: number) => {
+      widths.current.set(key, width);
+      reveal();
+    },
+  };
+}
+
+interface FilterChipProps {
+  item: FilterChipItem;
+  selected: boolean;
+  onPress: () => void;
+  onLayout?: (event: LayoutChangeEvent) => void;
+}
+
+export function FilterChip({ item, selected, onPress, onLayout }: FilterChipProps) {
+  const { label, count, disabled = false, testID } = item;
+  const { surface } = useAppTheme();
+  const hover = useHoverLayer({ disabled, layerTestID: 'filter-chip-hover' });
+  return (
+    <Pressable
+      {...hover.props}
+      testID={testID}
+      accessibilityRole="button"
+      aria-selected={selected}
+      aria-disabled={disabled}
+      disabled={disabled}
+      hitSlop={{ top: 5, bottom: 5 }}
+      onPress={onPress}
+      onLayout={onLayout}
+      style={[
+        {
+          height: 34,
+          flexShrink: 0,
+          paddingHorizontal: 15,
+          borderRadius: 999,
+          alignItems: 'center',
+          justifyContent: 'center',
+          borderWidth: selected ? 0 : 1,
+          borderColor: surface.border,
+          backgroundColor: selected ? surface.text : surface.card,
+          opacity: disabled ? 0.5 : 1,
+        },
+        hover.style,
+      ]}
+    >
+      {hover.layer}
+      <Text
+        numberOfLines={1}
+        style={{
+          fontSize: 13,
+          fontWeight: selected ? '600' : '400',
+          color: selected ? surface.appBackground : surface.mutedText,
+        }}
+      >
+        {count === undefined || count === null ? label : `${label} ${count}`}
+      </Text>
+    </Pressable>
+  );
+}

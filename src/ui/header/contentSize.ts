@@ -1,0 +1,13 @@
+import { useContentAreaWidth } from '../layout/contentColumns';
+import { WIDE_CONTENT_MAX_WIDTH, WIDE_QUESTION_SHORT_WINDOW_HEIGHT } from '../layout/layoutConstants';
+import { useWindowSize } from '../layout/windowTiers';
+
+/** How wide a page's column is. Only inside a page. */
+export function useContentColumnWidth(): number {
+  const contentAreaWidth = useContentAreaWidth();
+  const { width, tier } = useWindowSize();
+  return tier === 'compact' ? width : Math.min(contentAreaWidth, WIDE_CONTENT_MAX_WIDTH);
+}
+
+/** Too low for the roomy layouts. */
+export const useShortWindow = () => useWindowSize().height < WIDE_QUESTION_SHORT_WINDOW_HEIGHT;
