@@ -64,11 +64,11 @@ function checkSound(name: string, samples: Float64Array) {
 
 async function main() {
   mkdirSync(SOUNDS_FOLDER, { recursive: true });
+  const syllables = neededSyllables();
   const synthesizer = openSynthesizer();
   const jobs = new Map<string, () => Promise<Float64Array>>();
   for (const tone of TONES) jobs.set(toneSoundName(tone), async () => humTone(tone));
-  for (const syllable of neededSyllables())
-    jobs.set(soundName(syllable), () => speakSyllable(synthesizer, syllable));
+  for (const syllable of syllables) jobs.set(soundName(syllable), () => speakSyllable(synthesizer, syllable));
 
   const fileOf = (name: string) => join(SOUNDS_FOLDER, `${name}.mp3`);
   const makesAll = process.argv.includes('--all');

@@ -10,6 +10,8 @@ import { openDatabase } from './database';
 import { problem } from './problem';
 import { requireSignature } from './signature';
 import { injectFaults, testControlRoutes } from './testControls';
+import { speechRoutes } from './speech/speechRoutes';
+import { pictureRoutes } from './content/pictures';
 import { userRoutes } from './user/userRoutes';
 import { builtWebApp, bundledWebApp } from './webApp';
 
@@ -50,6 +52,8 @@ export async function createApp(config: ServerConfig): Promise<Hono> {
   app.get('/api/health', (c) => c.json({ ok: true }));
   app.route('/', accountRoutes(context));
   app.route('/', userRoutes(context));
+  app.route('/', speechRoutes());
+  app.route('/', pictureRoutes());
   app.all('/api/*', (c) => problem(c, 404, { title: 'Not found' }));
   app.route('/', config.bundler ? bundledWebApp(config, config.bundler) : builtWebApp(config));
   return app;

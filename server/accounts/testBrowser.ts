@@ -1,34 +1,51 @@
+import { request } from 'node:http';
+
+interface TestRequest {
+  method?: string;
+  headers?: Record<string, string>;
+  /** A form, or any JSON value. */
+  body?: unknown;
+}
+
 /** A browser as far as accounts need one: it keeps cookies by their path and follows no redirects by itself. */
 export function openTestBrowser(origin: string) {
   const jar = new Map<string, { value: string; path: string }>();
-  return async (
-    address: string,
-    init: { method?: string; headers?: Record<string, string>; body?: unknown } = {},
-  ): Promise<Response> => {
+
+  function keepCookie(line: string): void {
+    const [pair, ...attributes] = line.split('; ');
+    const name = pair.slice(0, pair.indexOf('='));
+    const path = attributes.find((attribute) => attribute.startsWith('Path='))?.slice(5) ?? '/';
+    if (/max-age=0/i.test(line)) jar.delete(name);
+    else jar.set(name, { value: pair.slice(name.length + 1), path });
+  }
+
+  return (address: string, { method, headers, body }: TestRequest = {}): Promise<Response> => {
     const url = new URL(address, origin);
     const cookies = [...jar].filter(([, cookie]) => url.pathname.startsWith(cookie.path));
-    const isForm = init.body instanceof URLSearchParams;
-    const reply = await fetch(url, {
-      redirect: 'manual',
-      method: init.method ?? (init.body ? 'POST' : 'GET'),
+    const isForm = body instanceof URLSearchParams;
+    const options = {
+      method: method ?? (body === undefined ? 'GET' : 'POST'),
       headers: {
         cookie: cookies.map(([name, { value }]) => `${name}=${value}`).join('; '),
         origin,
-        ...(init.body !== undefined && !isForm && { 'content-type': 'application/json' }),
-        ...init.headers,
+        ...(body !== undefined && {
+          'content-type': isForm ? 'application/x-www-form-urlencoded' : 'application/json',
+        }),
+        ...headers,
       },
-      ...(init.body !== undefined && {
-        body: isForm ? (init.body as URLSearchParams) : JSON.stringify(init.body),
-      }),
+    };
+    return new Promise((resolve, reject) => {
+      // Not fetch: tests of the app have another one, or put this browser in its place.
+      const sent = request(url.href, options, async (reply) => {
+        const { 'set-cookie': newCookies = [], ...others } = reply.headers;
+        newCookies.forEach(keepCookie);
+        let text = '';
+        for await (const chunk of reply.setEncoding('utf8')) text += chunk;
+        resolve(new Response(text, { status: reply.statusCode, headers: others as Record<string, string> }));
+      });
+      sent.on('error', reject);
+      sent.end(body === undefined ? undefined : isForm ? String(body) : JSON.stringify(body));
     });
-    for (const line of reply.headers.getSetCookie()) {
-      const [pair, ...attributes] = line.split('; ');
-      const name = pair.slice(0, pair.indexOf('='));
-      const path = attributes.find((attribute) => attribute.startsWith('Path='))?.slice(5) ?? '/';
-      if (/max-age=0/i.test(line)) jar.delete(name);
-      else jar.set(name, { value: pair.slice(name.length + 1), path });
-    }
-    return reply;
   };
 }
 

@@ -61,8 +61,7 @@ export function SessionProvider({ children }: { children: ReactNode }) {
 
   const signOut = () => signOutHere(setSignedOutToken);
   const needsBinding = useAuthStore((state) => requiresPhoneBinding(state.user));
-  const isUnboundRestoredSession =
-    isCnRegion() && token !== null && token === restoredToken && needsBinding;
+  const isUnboundRestoredSession = isCnRegion() && token !== null && token === restoredToken && needsBinding;
   const discardedToken = useRef<string | null>(null);
   useEffect(() => {
     if (!isUnboundRestoredSession || confirmedToken !== token || discardedToken.current === token) return;

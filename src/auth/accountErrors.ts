@@ -2,7 +2,10 @@
 import { i18n } from '@/locales/i18n';
 
 export type AuthErrorType =
-  'INVALID_CREDENTIALS' | 'EMAIL_NOT_VERIFIED' | 'SOCIAL_ACCOUNT_NO_PASSWORD' | 'UNKNOWN_ERROR';
+  | 'INVALID_CREDENTIALS'
+  | 'EMAIL_NOT_VERIFIED'
+  | 'SOCIAL_ACCOUNT_NO_PASSWORD'
+  | 'UNKNOWN_ERROR';
 
 export interface ServerError {
   status?: number;

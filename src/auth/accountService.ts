@@ -158,7 +158,10 @@ export async function sendOtp(email: string, type: EmailOtpType): Promise<AuthRe
     const reply: Reply = await authClient.emailOtp.sendVerificationOtp({ email, type });
     if (!reply.error) return { success: true };
     const { code, message } = reply.error;
-    const known = knownSendFailure(`${code || message || ''} ${message || code || ''}`, /too_many_requests|rate/);
+    const known = knownSendFailure(
+      `${code || message || ''} ${message || code || ''}`,
+      /too_many_requests|rate/,
+    );
     return failed('UNKNOWN_ERROR', known ?? (message || code || 'SEND_FAILED'));
   } catch (failure) {
     const known = knownSendFailure(messageOf(failure), /too_many_requests/);
@@ -207,7 +210,10 @@ async function enterCode(
     const reply = await send();
     if (!reply.error) return { reply };
     const isExpired = /expired/i.test(reply.error.message || reply.error.code || '');
-    return failed('INVALID_CREDENTIALS', i18n.t(isExpired ? 'auth:emailOtp.expired' : 'auth:emailOtp.invalid'));
+    return failed(
+      'INVALID_CREDENTIALS',
+      i18n.t(isExpired ? 'auth:emailOtp.expired' : 'auth:emailOtp.invalid'),
+    );
   } catch (failure) {
     authLogger.error(`${operation} failed`, { error: messageOf(failure) });
     return onThrown();

@@ -65,7 +65,9 @@ export const authClient = new Proxy({} as AuthClient, {
 });
 
 /** An operation, or a group of them, that finds its client anew at each use. */
-function lateBound<Name extends 'signIn' | 'signUp' | 'signOut' | 'getSession'>(name: Name): AuthClient[Name] {
+function lateBound<Name extends 'signIn' | 'signUp' | 'signOut' | 'getSession'>(
+  name: Name,
+): AuthClient[Name] {
   const current = () => ensureClient()[name] as (...args: unknown[]) => unknown;
   return new Proxy(() => {}, {
     get: (_, property) => Reflect.get(current(), property),

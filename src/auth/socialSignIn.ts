@@ -100,7 +100,8 @@ export async function signInWithApple(): Promise<AuthResult> {
     if (outcome.kind === 'failed') return { success: false, error: outcome.message || APPLE_FAILED };
     return outcome.kind === 'cancelled' ? { success: false, cancelled: true } : { success: true };
   } catch (failure) {
-    if (failure instanceof Error && /cancel/i.test(failure.message)) return { success: false, cancelled: true };
+    if (failure instanceof Error && /cancel/i.test(failure.message))
+      return { success: false, cancelled: true };
     return { success: false, error: messageOf(failure, APPLE_FAILED) };
   }
 }

@@ -138,7 +138,9 @@ const compactFormStyle = (short: boolean, paddingBottom: number): ViewStyle => (
 });
 
 function HeaderRow({ compact, children }: { compact: boolean; children: ReactNode }) {
-  if (compact) return <View style={{ paddingHorizontal: SIDE_PADDING }}>{children}</View>;
+  if (compact) {
+    return children && <View style={{ paddingHorizontal: SIDE_PADDING, paddingBottom: 12 }}>{children}</View>;
+  }
   return (
     <View style={styles.wideHeader}>
       <View style={{ flexGrow: 1, flexShrink: 1, flexBasis: CARD_MAX_WIDTH }}>

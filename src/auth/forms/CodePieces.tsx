@@ -61,7 +61,7 @@ interface CenteredLinkProps {
 
 export function CenteredLink(props: CenteredLinkProps) {
   return (
-    <View style={{ alignItems: 'center' }}>
+    <View style={{ flexDirection: 'row', justifyContent: 'center' }}>
       <TextLink {...props} />
     </View>
   );

@@ -1,5 +1,6 @@
 export type GoogleSignInAnswer =
-  { type: 'success'; data: { idToken: string | null } } | { type: 'cancelled'; data: null };
+  | { type: 'success'; data: { idToken: string | null } }
+  | { type: 'cancelled'; data: null };
 
 /** Failures carry one of `GOOGLE_ERROR_CODES` as `code` when their cause is known. */
 export interface GoogleSignInKit {

@@ -9,6 +9,8 @@ export interface Settings {
   apiUrl?: string;
   webUrl?: string;
   releaseChannel?: string;
+  /** Any text marks a build for the app store. */
+  storeBuild?: string;
   appVersion?: string;
   buildNumber?: string;
   /** Shared with the server; requests are signed with it. */
@@ -19,12 +21,18 @@ export interface Settings {
   /** Google sign-in is offered when both are set. */
   googleWebClientId?: string;
   googleIosClientId?: string;
+  /** China edition: the app's id at WeChat, and the link that WeChat returns by. */
+  wechatAppId?: string;
+  wechatUniversalLink?: string;
   /** The domains of the made-up addresses of people who signed up without one, in lower case. The server's must be the same. */
   phoneSignUpEmailDomain?: string;
   wechatSignUpEmailDomain?: string;
   appleSignUpEmailDomain?: string;
   /** Where this edition's users write to. */
   supportEmail?: string;
+  /** The other two ways to reach the makers: their WeChat ID, and the address of their page on Xiaohongshu. */
+  contactWechatId?: string;
+  contactXiaohongshuUrl?: string;
   /** China edition: where analytics events go, as https://{project}.{endpoint}/logstores/{logStore}/track */
   slsProject?: string;
   slsEndpoint?: string;

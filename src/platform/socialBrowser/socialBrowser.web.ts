@@ -75,7 +75,7 @@ function createSignOutMark(key: string): BetterAuthClientPlugin {
             if (!signOut.ok) return signOut;
             localStorage.removeItem(key);
             currentToken = null;
-            return Response.json(null);
+            return new Response('null', { headers: { 'Content-Type': 'application/json' } });
           },
         },
       },

@@ -58,7 +58,8 @@ export class PageFrame implements WebViewHandle {
 
   private decide(event: NavigateEvent): void {
     const { url, sameDocument } = event.destination;
-    if (url === this.target || sameDocument || event.downloadRequest !== null || !/^https?:/.test(url)) return;
+    if (url === this.target || sameDocument || event.downloadRequest !== null || !/^https?:/.test(url))
+      return;
     if (event.navigationType === 'push' && !event.formData) {
       event.preventDefault();
       if (this.props().shouldOpen?.(url) ?? true) {

@@ -145,7 +145,9 @@ function matchDynamicRoute(path: string): string | undefined {
   for (const pattern of DYNAMIC_APP_ROUTES) {
     const captured = matchPattern(pattern, path);
     if (captured) {
-      const segments = segmentsOf(pattern).map((segment) => (isCapture(segment) ? captured.shift() : segment));
+      const segments = segmentsOf(pattern).map((segment) =>
+        isCapture(segment) ? captured.shift() : segment,
+      );
       return `/${segments.join('/')}`;
     }
   }

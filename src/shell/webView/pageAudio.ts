@@ -1,6 +1,7 @@
 import { audioService } from '@/services/audio/audioService';
 import { failureText } from '@/services/audio/failures';
-import { captureSampled, getPostHog } from '@/services/telemetry';
+import { getPostHog } from '@/services/telemetry';
+import { captureSampled } from '@/services/telemetry/analyticsSinks';
 
 import type { ConsoleLog } from './consoleLog';
 import type { PageFunction } from './pageScripts';

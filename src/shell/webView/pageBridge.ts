@@ -4,32 +4,14 @@ import type { PageMessage, WebViewHandle } from '@/platform/webView/webView';
 import { getPostHog } from '@/services/telemetry';
 import { useNavigationStore } from '@/stores/navigationStore';
 
-import { ConsoleLog, toConsoleLevel } from './consoleLog';
+import { type PageRequest, parseBridgeMessage, readPageRequest } from './bridgeMessages';
+import { ConsoleLog } from './consoleLog';
 import { handleBridgeMessage } from './fallbackRouter';
 import { getOrigin, getWebBase } from './pageAddress';
 import { PageAudio } from './pageAudio';
 import { PageRecording } from './pageRecording';
 import { callPageFunction, type PageFunction } from './pageScripts';
 import { resolveNavigateToTab } from './tabRoutes';
-
-/** What a page posts, as JSON. */
-export interface WebViewBridgeMessage {
-  type: string;
-  payload?: Record<string, unknown>;
-}
-
-const toText = (value: unknown) => (value === undefined || value === null ? '' : String(value));
-const textOrNone = (value: unknown) => (typeof value === 'string' ? value : undefined);
-const numberOrNone = (value: unknown) => (typeof value === 'number' ? value : undefined);
-
-function readMessage(text: string): WebViewBridgeMessage | null {
-  try {
-    const message = JSON.parse(text);
-    return typeof message === 'object' && message !== null ? message : { type: '' };
-  } catch {
-    return null;
-  }
-}
 
 /** The way between one web view's pages and the app: pages post messages, the app calls functions that they define. */
 export class PageBridge {
@@ -70,64 +52,40 @@ export class PageBridge {
       });
       return;
     }
-    const message = readMessage(text);
-    if (!message) {
-      getPostHog()?.capture('webview_bridge_parse_error', {
-        raw_preview: text.slice(0, 200),
-        source: 'AppWebView',
-      });
+    const message = parseBridgeMessage(text);
+    if (message) {
+      this.answer(readPageRequest(message), text);
       return;
     }
-    if (!this.dispatch(message)) handleBridgeMessage(text);
+    getPostHog()?.capture('webview_bridge_parse_error', {
+      raw_preview: text.slice(0, 200),
+      source: 'AppWebView',
+    });
   };
 
-  /** False for a message that isn't this web view's, or that lacks what it needs. */
-  private dispatch({ type, payload }: WebViewBridgeMessage): boolean {
-    const fields = payload ?? {};
-    switch (type) {
-      case '__console__':
-        if (payload) this.log.addPageLine(toConsoleLevel(fields.level), toText(fields.text));
-        return payload !== undefined;
-      case 'playAudio':
-        return this.speak(fields);
-      case 'playAudioUrl':
-        if (toText(fields.url)) void this.audio.playUrl(toText(fields.url), numberOrNone(fields.speed));
-        return toText(fields.url) !== '';
-      case 'playAudioData':
-        if (toText(fields.data)) void this.audio.playData(toText(fields.data), textOrNone(fields.format));
-        return toText(fields.data) !== '';
+  private answer(request: PageRequest, raw: string): void {
+    switch (request.kind) {
+      case 'console':
+        return this.log.addPageLine(request.level, request.text);
+      case 'speak':
+        return void this.audio.speak(request.speech);
+      case 'playUrl':
+        return void this.audio.playUrl(request.url, request.speed);
+      case 'playData':
+        return void this.audio.playData(request.data, request.format);
       case 'stopAudio':
-        void this.audio.stop();
-        return true;
+        return void this.audio.stop();
       case 'startRecording':
-        void this.recording.start();
-        return true;
+        return void this.recording.start();
       case 'stopRecording':
-        void this.recording.stop();
-        return true;
-      case 'nativeBack':
-        router.back();
-        return true;
-      case 'navigateToTab':
-        if (toText(fields.route)) switchTab(fields);
-        return toText(fields.route) !== '';
-      default:
-        return false;
+        return void this.recording.stop();
+      case 'back':
+        return router.back();
+      case 'switchTab':
+        return switchTab(request.payload);
+      case 'other':
+        return handleBridgeMessage(raw);
     }
-  }
-
-  private speak(fields: Record<string, unknown>): boolean {
-    const text = toText(fields.text);
-    if (!text) return false;
-    const { gender } = fields;
-    void this.audio.speak({
-      text,
-      audioUrl: textOrNone(fields.audioUrl),
-      speed: numberOrNone(fields.speed),
-      voiceName: textOrNone(fields.voiceName),
-      gender: gender === 'male' || gender === 'female' ? gender : undefined,
-    });
-    return true;
   }
 }
 
@@ -135,7 +93,7 @@ function switchTab(payload: Record<string, unknown>): void {
   const target = resolveNavigateToTab(payload);
   if (!target) {
     getPostHog()?.capture('webview_bridge_route_rejected', {
-      route: toText(payload.route).slice(0, 100),
+      route: String(payload.route).slice(0, 100),
       source: 'AppWebView',
     });
     return;

@@ -91,10 +91,7 @@ export class PageRecording {
     const base64Length = recording.length;
     if (Math.round(base64Length * 0.75) < MIN_RECORDING_BYTES) {
       track('webview_recording_error', { error: 'empty_recording', base64Length });
-      this.callPage(
-        '__VELMARION_RECORDING_ERROR__',
-        'Recording is empty — microphone may not be accessible',
-      );
+      this.callPage('__VELMARION_RECORDING_ERROR__', 'Recording is empty — microphone may not be accessible');
       return;
     }
     track('webview_recording_complete', { durationMs, base64Length });

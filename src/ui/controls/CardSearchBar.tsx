@@ -2,6 +2,7 @@ import { useState, type ReactNode, type Ref } from 'react';
 import { Pressable, TextInput, View, type TextInputProps } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
+import { TEXT_FIELD_FONT } from '@/platform/fonts/textFieldFont';
 
 import { VelmarionIcon } from '../icons/VelmarionIcon';
 import { useAppTheme } from '../theme/useAppTheme';
@@ -75,7 +76,10 @@ export function CardSearchBar({
           minWidth: 0,
           paddingVertical: 0,
           includeFontPadding: false,
+          fontFamily: TEXT_FIELD_FONT,
           color: surface.text,
+          // Browsers ignore the width of their own outline style.
+          outlineStyle: 'solid',
           outlineWidth: 0,
         }}
       />

@@ -1,6 +1,7 @@
-import { useRef } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { ActivityIndicator, Animated, Pressable, StyleSheet, View } from 'react-native';
 
+import { USE_NATIVE_DRIVER } from '@/platform/animationDriver/animationDriver';
 import { ModalWindow } from '@/platform/modalWindow/ModalWindow';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { type PageMessage, WebView, type WebViewHandle } from '@/platform/webView/webView';
@@ -45,7 +46,7 @@ export function AliyunCaptchaModal({ visible, runId, onVerify, onResult }: Aliyu
   };
   return (
     <ModalWindow onRequestClose={cancel}>
-      <View testID="aliyun-captcha-modal" style={StyleSheet.absoluteFill}>
+      <FadeIn>
         <WebView
           key={runId}
           ref={webView}
@@ -64,8 +65,22 @@ export function AliyunCaptchaModal({ visible, runId, onVerify, onResult }: Aliyu
           </View>
         )}
         <CloseButton sending={flow.sending} onPress={cancel} />
-      </View>
+      </FadeIn>
     </ModalWindow>
+  );
+}
+
+function FadeIn({ children }: { children: ReactNode }) {
+  const [opacity] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const fade = Animated.timing(opacity, { toValue: 1, duration: 200, useNativeDriver: USE_NATIVE_DRIVER });
+    fade.start();
+    return () => fade.stop();
+  }, [opacity]);
+  return (
+    <Animated.View testID="aliyun-captcha-modal" style={[StyleSheet.absoluteFill, { opacity }]}>
+      {children}
+    </Animated.View>
   );
 }
 

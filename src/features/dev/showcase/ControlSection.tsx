@@ -65,8 +65,8 @@ function Buttons() {
         <PrimaryButton tone="primary" shape="compact" fit>
           Compact
         </PrimaryButton>
-        <TextLink>Text link</TextLink>
       </Samples>
+      <TextLink>Text link</TextLink>
       <TonalSurface tonal="level2" style={{ padding: 16, gap: 12 }}>
         <PrimaryButton variant="tonal" testID="v3-showcase-tonal-button">
           Tonal (a capsule on a colour)

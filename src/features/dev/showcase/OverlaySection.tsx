@@ -13,6 +13,7 @@ import { ActionSheetModal } from '@/ui/sheet/ActionSheetModal';
 import { SheetShell } from '@/ui/sheet/SheetShell';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
+import { ToastAnchorView } from '@/ui/toast/toastAnchors';
 
 import { Samples, Section } from './Section';
 
@@ -79,13 +80,15 @@ export function OverlaySection() {
         <Text style={{ padding: 16, fontSize: 15, color: surface.text }}>
           Drag the handle down, tap beside the sheet or go back to close it.
         </Text>
-        <PrimaryButton
-          tone="primary"
-          testID="v3-showcase-sheet-toast"
-          onPress={() => showToast('A toast above the sheet')}
-        >
-          Show a toast here
-        </PrimaryButton>
+        <ToastAnchorView>
+          <PrimaryButton
+            tone="primary"
+            testID="v3-showcase-sheet-toast"
+            onPress={() => showToast('A toast that keeps clear of the button')}
+          >
+            Show a toast here
+          </PrimaryButton>
+        </ToastAnchorView>
       </SheetShell>
       <ActionSheetModal
         visible={open === 'actions'}

@@ -36,7 +36,7 @@ export function StateSection() {
         description="The same in a sheet."
         onRetry={retry}
       />
-      <InlineErrorBanner message="Your answer was not saved." onRetry={retry} />
+      <InlineErrorBanner message="Your answer was not saved." onRetry={retry} retryLabel="Retry" />
       <PageFrame height={560}>
         <StatusScaffold
           testID="v3-showcase-status"

@@ -1,0 +1,1 @@
+export { PhoneOtpScreen as default } from '@/auth/cn/PhoneOtpScreen';

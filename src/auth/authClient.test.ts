@@ -1,0 +1,101 @@
+import { startTestServer, type TestServer } from '../../server/accounts/startTestServer';
+import { openTestBrowser, type TestBrowser } from '../../server/accounts/testBrowser';
+import * as client from './authClient';
+import type { SessionAtom } from './sessionTokenPlugin';
+
+jest.mock('@/platform/socialBrowser/socialBrowser', () =>
+  jest.requireActual('@/platform/socialBrowser/socialBrowser.web'),
+);
+const mockServer = { origin: '' };
+jest.mock('@/platform/serverAddress', () => ({ getApiBase: () => mockServer.origin }));
+
+const PASSWORD = 'long-enough-1';
+let server: TestServer;
+/** Shared by all tabs of one browser, as its local storage is. */
+let browser: TestBrowser;
+const storage = new Map<string, string>();
+
+beforeAll(async () => {
+  server = await startTestServer();
+  mockServer.origin = server.origin;
+}, 20_000);
+afterAll(() => server.stop());
+
+beforeEach(async () => {
+  browser = openTestBrowser(server.origin);
+  storage.clear();
+  client.resetAuthClient();
+  globalThis.localStorage = {
+    getItem: (key: string) => storage.get(key) ?? null,
+    setItem: (key: string, value: string) => void storage.set(key, value),
+    removeItem: (key: string) => void storage.delete(key),
+  } as Storage;
+  await openTestBrowser(server.origin)('/api/test/faults', { method: 'DELETE' });
+  const withoutCookies = openTestBrowser(server.origin);
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, init = {}) => {
+    const send = init.credentials === 'omit' ? withoutCookies : browser;
+    const headers = Object.fromEntries(new Headers(init.headers));
+    const body = init.body ? JSON.parse(String(init.body)) : undefined;
+    return send(String(address), { method: init.method, headers, body });
+  });
+});
+
+async function register(email: string): Promise<void> {
+  const anyone = openTestBrowser(server.origin);
+  await anyone('/api/auth/sign-up/email', { body: { email, password: PASSWORD, name: 'Learner' } });
+  await anyone('/api/auth/email-otp/send-verification-otp', { body: { email, type: 'email-verification' } });
+  const { code } = await (await anyone(`/api/test/last-otp?to=${email}`)).json();
+  const verified = await anyone('/api/auth/email-otp/verify-email', { body: { email, otp: code } });
+  expect(verified.status).toBe(200);
+}
+
+const failSignOuts = () =>
+  openTestBrowser(server.origin)('/api/test/faults', {
+    body: { path: '/api/auth/sign-out', status: 503, always: true },
+  });
+const healServer = () => openTestBrowser(server.origin)('/api/test/faults', { method: 'DELETE' });
+
+test('a sign-in reaches the session query and those who wait for its token', async () => {
+  await register('first@example.com');
+  const query = client.authClient.$store.atoms.session as unknown as SessionAtom;
+  const stop = query.subscribe(() => {});
+  const reply = await client.signIn.email({ email: 'first@example.com', password: PASSWORD });
+  client.notifySessionChanged();
+  await new Promise((resolve) => setTimeout(resolve, 0));
+  expect(await client.waitForSessionToken(null, 5_000)).toBe(reply.data?.token);
+  expect(client.getSessionToken()).toBe(reply.data?.token);
+  await expect(client.waitForSessionToken(client.getSessionToken(), 5_000)).rejects.toThrow(
+    'SESSION_TOKEN_UNCHANGED',
+  );
+  await client.signOut();
+  expect((await client.getSession()).data).toBeNull();
+  stop();
+});
+
+test('a sign-out that the server missed holds after a reload', async () => {
+  await register('second@example.com');
+  await client.signIn.email({ email: 'second@example.com', password: PASSWORD });
+  expect((await client.getSession()).data?.user.email).toBe('second@example.com');
+  await failSignOuts();
+  expect((await client.signOut()).error?.status).toBe(503);
+
+  client.resetAuthClient();
+  expect((await client.getSession()).error?.status).toBe(503);
+  await healServer();
+  expect((await client.getSession()).data).toBeNull();
+  expect(await (await browser('/api/auth/get-session')).json()).toBeNull();
+  expect(storage.size).toBe(0);
+});
+
+test("a late sign-out in one tab doesn't end what another tab began", async () => {
+  await register('third@example.com');
+  await register('fourth@example.com');
+  await client.signIn.email({ email: 'third@example.com', password: PASSWORD });
+  await client.getSession();
+  await browser('/api/auth/sign-in/email', { body: { email: 'fourth@example.com', password: PASSWORD } });
+
+  await failSignOuts();
+  await client.signOut();
+  await healServer();
+  expect((await client.getSession()).data?.user.email).toBe('fourth@example.com');
+});

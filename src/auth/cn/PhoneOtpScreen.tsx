@@ -1,0 +1,163 @@
+import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { useTranslation } from '@/locales/i18n';
+import { isCnRegion } from '@/platform/appRegion';
+import { trackAuthLoginCompleted } from '@/services/telemetry';
+import { navigateAfterAuth } from '@/shell/routing/navigateAfterAuth';
+import { useToast } from '@/stores/toastStore';
+import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
+import { Text } from '@/ui/text/Text';
+import { useAppTheme } from '@/ui/theme/useAppTheme';
+
+import { AuthBanner } from '../forms/AuthBanner';
+import { AuthScreenShell } from '../forms/AuthScreenShell';
+import { CenteredLink } from '../forms/CodePieces';
+import { useSession } from '../SessionProvider';
+import { PhoneOneTapRefreshRetry } from './PhoneOneTapRefreshRetry';
+import { PhoneOtpInlineForm } from './PhoneOtpInlineForm';
+import { usePhoneOneTapFlow } from './usePhoneOneTapFlow';
+
+type Params = { mode?: string; intent?: string; redirect?: string };
+
+/** Signs in by phone, or asks a signed-in user of the China edition for the number that they need there. */
+export function PhoneOtpScreen() {
+  const { mode } = useLocalSearchParams<Params>();
+  return isCnRegion() && mode === 'bind' ? <BindScreen /> : <LoginScreen />;
+}
+
+function LoginScreen() {
+  const { t } = useTranslation('auth');
+  const router = useRouter();
+  const params = useLocalSearchParams<Params>();
+  const intent = params.intent === 'register' ? 'register' : 'login';
+  const [formBusy, setFormBusy] = useState(false);
+  const finish = () => navigateAfterAuth(params.redirect);
+  return (
+    <AuthScreenShell
+      mark={{ icon: 'smartphone' }}
+      title={t('phoneOtp.loginTitle')}
+      description={t('loginForm.description')}
+    >
+      <PhoneOtpInlineForm
+        mode="login"
+        intent={intent}
+        onBusyChange={setFormBusy}
+        onSuccess={() => {
+          trackAuthLoginCompleted('phone_otp');
+          finish();
+        }}
+      />
+      <View style={{ marginTop: 16, gap: 16 }}>
+        <PhoneOtpOneTapEntry intent={intent} disabled={formBusy} onSignedIn={finish} />
+        <CenteredLink testID="phone-otp-email-link" onPress={() => router.replace('/(auth)/login')}>
+          {t('phoneOtp.useOtherMethods')}
+        </CenteredLink>
+      </View>
+    </AuthScreenShell>
+  );
+}
+
+function BindScreen() {
+  const { t } = useTranslation('auth');
+  const router = useRouter();
+  const toast = useToast();
+  const { signOut } = useSession();
+  const [signingOut, setSigningOut] = useState(false);
+
+  const handleSignOut = async () => {
+    if (signingOut) return;
+    setSigningOut(true);
+    try {
+      await signOut();
+      router.replace('/(auth)/login');
+    } catch {
+      toast.show(t('authErrors.logoutFailed'), 'error');
+    } finally {
+      setSigningOut(false);
+    }
+  };
+
+  return (
+    <AuthScreenShell
+      mark={{ icon: 'smartphone' }}
+      title={t('phoneOtp.bindPageTitle')}
+      description={t('phoneOtp.bindPageDescription')}
+    >
+      <PhoneOtpInlineForm mode="bind" disabled={signingOut} onSuccess={() => navigateAfterAuth()} />
+      <View style={{ marginTop: 20, gap: 20 }}>
+        <BindReason />
+        <CenteredLink testID="phone-otp-sign-out-button" disabled={signingOut} onPress={handleSignOut}>
+          {t('phoneOtp.cancelBinding')}
+        </CenteredLink>
+      </View>
+    </AuthScreenShell>
+  );
+}
+
+function BindReason() {
+  const { t } = useTranslation('auth');
+  const { surface } = useAppTheme();
+  const text = { fontSize: 13, lineHeight: 19 };
+  return (
+    <View
+      testID="phone-otp-bind-why"
+      style={{ flexDirection: 'row', gap: 10, padding: 14, borderRadius: 12, backgroundColor: surface.muted }}
+    >
+      <VelmarionIcon name="info" size={18} color={surface.mutedText} />
+      <View style={{ flex: 1, gap: 4 }}>
+        <Text style={[text, { fontWeight: '600', color: surface.text }]}>{t('phoneOtp.bindWhyTitle')}</Text>
+        <Text style={[text, { color: surface.mutedText }]}>{t('phoneOtp.bindWhyBody')}</Text>
+      </View>
+    </View>
+  );
+}
+
+interface OneTapEntryProps {
+  intent: 'login' | 'register';
+  disabled: boolean;
+  onSignedIn: () => void;
+}
+
+/** Offers the phone's own number where the carrier can verify it. */
+function PhoneOtpOneTapEntry({ intent, disabled, onSignedIn }: OneTapEntryProps) {
+  const { t } = useTranslation('auth');
+  const [error, setError] = useState<string | null>(null);
+  const [refreshing, setRefreshing] = useState(false);
+  const registers = intent === 'register';
+  const oneTap = usePhoneOneTapFlow(intent, {
+    onSignedIn,
+    setError,
+    setRefreshing,
+    failedText: registers ? t('registerForm.registerFailed') : t('loginForm.loginFailed'),
+  });
+  const errorBanner = error && <AuthBanner tone="danger" testID="phone-otp-one-tap-error" message={error} />;
+
+  if (oneTap.refreshFailed) {
+    return (
+      <PhoneOneTapRefreshRetry
+        testID="phone-otp-one-tap-refresh-failed"
+        retryTestID="phone-otp-one-tap-refresh-retry"
+        onRetry={oneTap.retryRefresh}
+        disabled={refreshing}
+        loading={refreshing}
+      >
+        {errorBanner}
+      </PhoneOneTapRefreshRetry>
+    );
+  }
+  if (oneTap.status !== 'available' && oneTap.status !== 'busy') return null;
+  return (
+    <View>
+      {errorBanner}
+      <CenteredLink
+        testID="phone-otp-one-tap-link"
+        disabled={disabled || oneTap.status === 'busy'}
+        onPress={oneTap.start}
+      >
+        {registers ? t('cnAuth.oneTap.registerButton') : t('cnAuth.oneTap.loginButton')}
+      </CenteredLink>
+    </View>
+  );
+}

@@ -1,0 +1,131 @@
+import { createContext, lazy, type ReactNode, Suspense, use, useEffect, useState } from 'react';
+
+import { useSession } from '@/auth/SessionProvider';
+import { type AppLocale, useLocaleStore } from '@/locales/localeStore';
+import { fetchDashboard } from '@/stores/dashboard';
+import { useApi } from '@/stores/useApi';
+
+import {
+  type Announcement,
+  filterBySurface,
+  isSurfaceDismissible,
+  needsClassicProgressForModal,
+  pickFirst,
+  pickModalAnnouncement,
+} from './announcement';
+import { loadAnnouncements } from './announcementFile';
+import { useAnnouncementStore } from './announcementStore';
+
+const AnnouncementModal = lazy(async () => ({
+  default: (await import('./AnnouncementModal')).AnnouncementModal,
+}));
+
+/** Lets the first screen appear before something covers it. */
+const MODAL_DELAY_MS = 1500;
+
+export interface AnnouncementsContextValue {
+  bannerAnnouncement?: Announcement;
+  /** The first load has ended, well or badly. */
+  announcementsLoaded: boolean;
+  dismissBannerAnnouncement: (announcement: Announcement) => void;
+}
+
+const AnnouncementsContext = createContext<AnnouncementsContextValue>({
+  announcementsLoaded: false,
+  dismissBannerAnnouncement: () => {},
+});
+
+export const useAnnouncements = () => use(AnnouncementsContext);
+
+function useActiveAnnouncements(language: AppLocale) {
+  const [announcements, setAnnouncements] = useState<Announcement[]>([]);
+  const [loaded, setLoaded] = useState(false);
+  useEffect(() => {
+    let overtaken = false;
+    loadAnnouncements(language)
+      .catch((error: unknown) => {
+        console.warn('Error loading announcements:', error);
+        return null;
+      })
+      .then((active) => {
+        if (overtaken) return;
+        if (active) setAnnouncements(active);
+        setLoaded(true);
+      });
+    return () => {
+      overtaken = true;
+    };
+  }, [language]);
+  return { announcements, loaded };
+}
+
+/** Undefined while nobody needs it or it isn't known. */
+function useClassicProgress(needed: boolean): boolean | undefined {
+  const { token } = useSession();
+  const asker = needed ? token : null;
+  const { data } = useApi(
+    async () => (asker ? { asker, ...(await fetchDashboard()) } : null),
+    [asker],
+  );
+  // An answer stays until the next one is there, and may be about the account before.
+  return asker && data?.asker === asker ? data.hasClassicProgress : undefined;
+}
+
+/** Opens a while after there is something to show; closed by the user, it waits for another announcement. */
+function useDelayedOpening(announcementId: string | undefined) {
+  const [isOpen, setOpen] = useState(false);
+  useEffect(() => {
+    if (announcementId === undefined) {
+      setOpen(false);
+      return;
+    }
+    const timer = setTimeout(() => setOpen(true), MODAL_DELAY_MS);
+    return () => clearTimeout(timer);
+  }, [announcementId]);
+  return [isOpen, () => setOpen(false)] as const;
+}
+
+/** Loads what the makers announce, shows the newest once over the app and offers a banner to the screens. */
+export function AnnouncementProvider({ children }: { children: ReactNode }) {
+  const language = useLocaleStore((state) => state.locale);
+  const viewedIds = useAnnouncementStore((state) => state.viewedIds);
+  const markAsViewed = useAnnouncementStore((state) => state.markAsViewed);
+  const { announcements, loaded } = useActiveAnnouncements(language);
+
+  // A bare id is how earlier versions kept it.
+  const isViewed = ({ id }: Announcement) => viewedIds.includes(`modal:${id}`) || viewedIds.includes(id);
+  const hasClassicProgress = useClassicProgress(needsClassicProgressForModal(announcements, isViewed));
+  const modalAnnouncement = pickModalAnnouncement(announcements, hasClassicProgress, isViewed);
+  const [isOpen, close] = useDelayedOpening(modalAnnouncement?.id);
+
+  const banners = filterBySurface(announcements, 'banner').filter(
+    (announcement) =>
+      !isSurfaceDismissible(announcement, 'banner') || !viewedIds.includes(`banner:${announcement.id}`),
+  );
+  const value: AnnouncementsContextValue = {
+    bannerAnnouncement: pickFirst(banners),
+    announcementsLoaded: loaded,
+    dismissBannerAnnouncement(announcement) {
+      if (isSurfaceDismissible(announcement, 'banner')) markAsViewed(`banner:${announcement.id}`);
+    },
+  };
+
+  return (
+    <AnnouncementsContext value={value}>
+      {children}
+      {modalAnnouncement && isOpen && (
+        <Suspense>
+          <AnnouncementModal
+            announcement={modalAnnouncement}
+            isOpen
+            onClose={() => {
+              markAsViewed(`modal:${modalAnnouncement.id}`);
+              close();
+            }}
+            onDismiss={close}
+          />
+        </Suspense>
+      )}
+    </AnnouncementsContext>
+  );
+}

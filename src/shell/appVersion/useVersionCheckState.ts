@@ -1,0 +1,122 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+
+import { useSession } from '@/auth/SessionProvider';
+import { getInstalledVersion } from '@/platform/installedVersion/installedVersion';
+import { ApiError, apiClient } from '@/services/apiClient';
+
+import { getReleaseChannel } from './releaseChannel';
+import { type AppVersionInfo, type Changelog, getUpdateLevel, type UpdateLevel } from './versionRules';
+
+export interface AppVersionCheckState {
+  /** What the dialog should show. */
+  status: UpdateLevel;
+  /** "" when there is none. */
+  storeUrl: string;
+  /** "" until a reply has named one. */
+  latestVersion: string;
+  changelog?: Changelog;
+  /** A check runs that the user or the server asked for. */
+  checking: boolean;
+  /** An update is needed, but where to get it isn't known. */
+  configError: boolean;
+  /** Also after the user put the update off. */
+  hasUpdate: boolean;
+  dismissSoft: () => void;
+  checkNow: () => Promise<void>;
+  retryUpdateConfig: () => Promise<void>;
+  /** For the API client: the server refused a request of this version. */
+  reportClientUpdateRequired: () => void;
+}
+
+interface Finding {
+  level: UpdateLevel;
+  storeUrl: string;
+  latestVersion: string;
+  changelog?: Changelog;
+  configError: boolean;
+}
+
+const NOTHING_FOUND: Finding = { level: 'idle', storeUrl: '', latestVersion: '', configError: false };
+
+function isNotConfigured(error: unknown): boolean {
+  return (
+    error instanceof ApiError && error.status === 404 && error.problem?.code === 'APP_VERSION_NOT_CONFIGURED'
+  );
+}
+
+/** What a reply changes. `forced`: the server has refused this version, whatever the reply says. */
+function readReply(info: AppVersionInfo | null, forced: boolean): Partial<Finding> {
+  if (!info?.latestVersion) return forced ? { configError: true } : {};
+  const { latestVersion, updateUrl, changelog } = info;
+  const reply = { storeUrl: updateUrl || '', latestVersion, changelog };
+  if (!forced && !info.minimumVersion) return reply; // nothing to compare with
+  const { version, build } = getInstalledVersion();
+  const level = forced ? 'force' : getUpdateLevel(version ?? '', Number(build) || 0, info);
+  return { ...reply, level, configError: level === 'force' && !updateUrl };
+}
+
+function readFailure(error: unknown, forced: boolean): Partial<Finding> {
+  if (forced) return { configError: true };
+  return isNotConfigured(error) ? { level: 'idle', configError: false } : {};
+}
+
+export function useVersionCheckState(): AppVersionCheckState {
+  const { isLoading, token } = useSession();
+  const [finding, setFinding] = useState(NOTHING_FOUND);
+  const [postponed, setPostponed] = useState(false);
+  const [askedChecks, setAskedChecks] = useState(0);
+  const latestRequest = useRef(0);
+  const runningRequest = useRef(0);
+  const forced = useRef(false);
+  const lastAutomaticToken = useRef<string | null | undefined>(undefined);
+
+  const learn = (news: Partial<Finding>) => setFinding((before) => ({ ...before, ...news }));
+
+  async function check(): Promise<void> {
+    if (!getInstalledVersion().version && !forced.current) return;
+    const request = ++latestRequest.current;
+    runningRequest.current = request;
+    const path = `/api/app/version?channel=${encodeURIComponent(getReleaseChannel())}&platform=android`;
+    const news = await apiClient.get<AppVersionInfo | null>(path).then(
+      (info) => () => readReply(info, forced.current),
+      (error: unknown) => () => readFailure(error, forced.current),
+    );
+    if (request !== latestRequest.current) return; // a newer check has begun
+    runningRequest.current = 0;
+    learn(news());
+  }
+
+  async function checkNow(): Promise<void> {
+    setAskedChecks((count) => count + 1);
+    learn({ configError: false });
+    await check();
+    setAskedChecks((count) => count - 1);
+  }
+
+  function reportClientUpdateRequired(): void {
+    forced.current = true;
+    setFinding({ ...NOTHING_FOUND, level: 'force' });
+    // The refused request may be the check itself: another one would be refused too, without end. If it is another
+    // request, the running check will bring what a new one would.
+    if (runningRequest.current === 0) void checkNow();
+  }
+
+  const checkAfterSessionChange = useEffectEvent(() => {
+    if (isLoading || lastAutomaticToken.current === token) return;
+    lastAutomaticToken.current = token;
+    void check();
+  });
+  useEffect(() => checkAfterSessionChange(), [isLoading, token]);
+
+  const { level, ...found } = finding;
+  return {
+    ...found,
+    status: level === 'soft' && postponed ? 'idle' : level,
+    hasUpdate: level !== 'idle',
+    checking: askedChecks > 0,
+    dismissSoft: () => setPostponed(true),
+    checkNow,
+    retryUpdateConfig: checkNow,
+    reportClientUpdateRequired,
+  };
+}

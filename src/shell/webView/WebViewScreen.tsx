@@ -1,0 +1,69 @@
+import {
+  type Href,
+  Stack,
+  useFocusEffect,
+  useLocalSearchParams,
+  useNavigation,
+  useRouter,
+} from 'expo-router';
+import { useCallback, useState } from 'react';
+
+import { useTranslation } from '@/locales/i18n';
+import { useLocaleStore } from '@/locales/localeStore';
+import { useListDetailSplit } from '@/ui/layout/wideLayouts';
+
+import { nativeBackButton, nativeCloseButton } from '../nativeHeaderButtons';
+import { getWebViewPageTitle } from '../routing/webViewPages';
+import { useTierRearrange } from '../splitHooks';
+import { AppWebView, type AppWebViewHandle } from './AppWebView';
+import { messageIdOf, readWebViewRoute } from './webViewRoute';
+
+/** No swipe leaves a game by accident. */
+function useGestureLock(enabled: boolean): void {
+  const navigation = useNavigation();
+  useFocusEffect(
+    useCallback(() => {
+      if (!enabled) return;
+      const stack = navigation.getParent();
+      stack?.setOptions({ gestureEnabled: false, fullScreenGestureEnabled: false });
+      return () => stack?.setOptions({ gestureEnabled: true, fullScreenGestureEnabled: false });
+    }, [enabled, navigation]),
+  );
+}
+
+/** Once the window has room for the inbox and a message side by side, the inbox below takes over. */
+function useHandBackToInbox(pagePath: string): void {
+  const navigation = useNavigation();
+  const router = useRouter();
+  useTierRearrange(useListDetailSplit(), ({ growing }) => {
+    if (!growing || !navigation.isFocused()) return;
+    const stack = navigation.getParent()?.getState();
+    const below = stack?.routes[stack.index - 1]?.name;
+    if (below?.split('/')[0] !== 'messages') return;
+    const messageId = messageIdOf(pagePath);
+    if (messageId === null) router.back();
+    else router.dismissTo(`/messages?id=${encodeURIComponent(messageId)}` as Href);
+  });
+}
+
+export function WebViewScreen() {
+  const { t } = useTranslation('common');
+  const locale = useLocaleStore((state) => state.locale);
+  const { pagePath, path, needsExitConfirm } = readWebViewRoute(useLocalSearchParams());
+  const router = useRouter();
+  const [webView, setWebView] = useState<AppWebViewHandle | null>(null);
+  useGestureLock(needsExitConfirm);
+  useHandBackToInbox(pagePath);
+
+  const leftControl = needsExitConfirm
+    ? nativeCloseButton(() => (webView ? webView.requestExit() : router.back()), 'webview-close')
+    : nativeBackButton({ onPress: () => webView?.goBack(), testID: 'webview-back' });
+  return (
+    <>
+      <Stack.Screen
+        options={{ title: getWebViewPageTitle(pagePath, locale) || t('loading'), ...leftControl }}
+      />
+      <AppWebView ref={setWebView} path={path} />
+    </>
+  );
+}
