@@ -4,10 +4,15 @@ import { HTTPException } from 'hono/http-exception';
 
 import { accountRoutes } from './accounts/accountRoutes';
 import { openAuth } from './accounts/auth';
+import { chinaRoutes } from './accounts/china/chinaRoutes';
 import type { ServerConfig } from './config';
 import type { ServerContext } from './context';
 import { openDatabase } from './database';
+import { messageRoutes } from './messages/messageRoutes';
+import { pageRoutes } from './pages/pageRoutes';
 import { problem } from './problem';
+import { announcementRoutes } from './shell/announcementRoutes';
+import { shellRoutes } from './shell/shellRoutes';
 import { requireSignature } from './signature';
 import { injectFaults, testControlRoutes } from './testControls';
 import { speechRoutes } from './speech/speechRoutes';
@@ -50,11 +55,16 @@ export async function createApp(config: ServerConfig): Promise<Hono> {
   app.use('/api/*', requireSignature(context));
 
   app.get('/api/health', (c) => c.json({ ok: true }));
+  app.route('/', chinaRoutes(context));
   app.route('/', accountRoutes(context));
   app.route('/', userRoutes(context));
   app.route('/', speechRoutes());
   app.route('/', pictureRoutes());
+  app.route('/', shellRoutes(context));
+  app.route('/', messageRoutes(context));
   app.all('/api/*', (c) => problem(c, 404, { title: 'Not found' }));
+  app.route('/', announcementRoutes());
+  app.route('/', pageRoutes(context));
   app.route('/', config.bundler ? bundledWebApp(config, config.bundler) : builtWebApp(config));
   return app;
 }

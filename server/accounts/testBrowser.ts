@@ -24,6 +24,7 @@ export function openTestBrowser(origin: string) {
     const cookies = [...jar].filter(([, cookie]) => url.pathname.startsWith(cookie.path));
     const isForm = body instanceof URLSearchParams;
     const options = {
+      agent: false,
       method: method ?? (body === undefined ? 'GET' : 'POST'),
       headers: {
         cookie: cookies.map(([name, { value }]) => `${name}=${value}`).join('; '),

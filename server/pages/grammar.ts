@@ -82,9 +82,7 @@ function vowelRow(signs: string, sound: string, example: string, view: PageView)
   return html`<li>
     <div class="grow">
       <p class="sentence" lang="th">${signs}</p>
-      <p class="soft small">
-        ${sound} · ${view.say(['as in', '例如'])} <span lang="th">${example}</span>
-      </p>
+      <p class="soft small">${sound} · ${view.say(['as in', '例如'])} <span lang="th">${example}</span></p>
     </div>
     ${playButton(example, view)}
   </li>`;
@@ -128,7 +126,7 @@ export const toneRulesPage: SitePage = {
           ${toneRules.map(
             ([rule, ...cells]) =>
               html`<tr>
-                <th>${say(rule)}</th>
+                <th>${say([rule[0], rule[1]])} <span lang="th">${rule[2]}</span></th>
                 ${cells.map(
                   (cell) =>
                     html`<td>

@@ -89,16 +89,41 @@ type ToneCell = readonly [tone: Tone, example: string] | null;
 
 /** What makes the tone, for a first consonant of the middle, the high and the low class. */
 export const toneRules: readonly (readonly [
-  rule: readonly [en: string, zh: string],
+  rule: readonly [en: string, zh: string, mark?: string],
   mid: ToneCell,
   high: ToneCell,
   low: ToneCell,
 ])[] = [
-  [['Live syllable', '活音节'], ['mid', 'ตา'], ['rising', 'ขา'], ['mid', 'มา']],
-  [['Dead, short vowel', '死音节，短元音'], ['low', 'จะ'], ['low', 'ผัก'], ['high', 'รัก']],
-  [['Dead, long vowel', '死音节，长元音'], ['low', 'ปาก'], ['low', 'ขาด'], ['falling', 'มาก']],
-  [['With mark ◌่', '声调符号 ◌่'], ['low', 'ไก่'], ['low', 'ไข่'], ['falling', 'แม่']],
-  [['With mark ◌้', '声调符号 ◌้'], ['falling', 'บ้าน'], ['falling', 'ข้าว'], ['high', 'น้ำ']],
-  [['With mark ◌๊', '声调符号 ◌๊'], ['high', 'โต๊ะ'], null, null],
-  [['With mark ◌๋', '声调符号 ◌๋'], ['rising', 'เดี๋ยว'], null, null],
+  [
+    ['Live syllable', '活音节'],
+    ['mid', 'ตา'],
+    ['rising', 'ขา'],
+    ['mid', 'มา'],
+  ],
+  [
+    ['Dead, short vowel', '死音节，短元音'],
+    ['low', 'จะ'],
+    ['low', 'ผัก'],
+    ['high', 'รัก'],
+  ],
+  [
+    ['Dead, long vowel', '死音节，长元音'],
+    ['low', 'ปาก'],
+    ['low', 'ขาด'],
+    ['falling', 'มาก'],
+  ],
+  [
+    ['With mark', '声调符号', '◌่'],
+    ['low', 'ไก่'],
+    ['low', 'ไข่'],
+    ['falling', 'แม่'],
+  ],
+  [
+    ['With mark', '声调符号', '◌้'],
+    ['falling', 'บ้าน'],
+    ['falling', 'ข้าว'],
+    ['high', 'น้ำ'],
+  ],
+  [['With mark', '声调符号', '◌๊'], ['high', 'โต๊ะ'], null, null],
+  [['With mark', '声调符号', '◌๋'], ['rising', 'เดี๋ยว'], null, null],
 ];

@@ -43,16 +43,25 @@ const STYLE = `
   .site-header { display: flex; gap: 20px; padding: 16px 20px; font-weight: 500; }
   .site-header a { color: var(--text); text-decoration: none; }
   .site-header a:first-child { flex: 1; }
-  main { max-width: 672px; margin: 0 auto; padding-top: var(--velmarion-native-chrome-top, 24px); }
+  main {
+    display: flex;
+    flex-direction: column;
+    max-width: 672px;
+    min-height: 100vh;
+    margin: 0 auto;
+    padding-top: var(--velmarion-native-chrome-top, 24px);
+  }
   .page-title { padding: 0 20px 24px; }
-  h1 { margin: 0; font-size: 36px; line-height: 1.12; font-weight: 500; letter-spacing: -0.02em; }
-  .page-title p { margin: 12px 0 0; color: var(--soft-text); }
+  h1 { margin: 0 0 12px; font-size: 36px; line-height: 1.12; font-weight: 500; letter-spacing: -0.02em; }
+  /* The app's header has the title. */
+  [data-embed] h1, [data-embed] .page-title:not(:has(p)) { display: none; }
+  .page-title p { margin: 0; color: var(--soft-text); }
   h2 { margin: 32px 0 8px; font-size: 20px; line-height: 1.3; font-weight: 500; }
   h2:first-child { margin-top: 0; }
   p, ul { margin: 0 0 12px; }
   ul { padding-left: 20px; }
   a { color: var(--accent); }
-  .sheet { min-height: 60vh; padding: 24px 20px 48px; border-radius: 32px 32px 0 0; background: var(--card); }
+  .sheet { flex: 1; padding: 24px 20px 48px; border-radius: 32px 32px 0 0; background: var(--card); }
   .soft { color: var(--soft-text); }
   .small { font-size: 14px; }
   [lang='th'] { font-family: var(--thai-font), 'Noto Sans Thai', sans-serif; }
@@ -94,6 +103,7 @@ const STYLE = `
   .figures dt { font-size: 14px; color: var(--soft-text); }
   .figures dd { margin: 4px 0 0; font-size: 28px; line-height: 1.2; font-weight: 500; }
   .message img { max-width: 100%; border-radius: 20px; }
+  .lines { white-space: pre-line; }
   .message hr { border: 0; border-top: 1px solid var(--border); margin: 24px 0; }
   .button {
     display: inline-block;

@@ -11,7 +11,6 @@ export interface PageView {
   say(text: Bilingual): string;
   /** The address of another page of the site, in the same language. */
   link(path: string): string;
-  query(name: string): string | undefined;
 }
 
 export interface SitePage {

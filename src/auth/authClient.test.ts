@@ -1,3 +1,7 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+
+import { useLocaleStore } from '@/locales/localeStore';
+
 import { startTestServer, type TestServer } from '../../server/accounts/startTestServer';
 import { openTestBrowser, type TestBrowser } from '../../server/accounts/testBrowser';
 import * as client from './authClient';
@@ -19,7 +23,11 @@ beforeAll(async () => {
   server = await startTestServer();
   mockServer.origin = server.origin;
 }, 20_000);
-afterAll(() => server.stop());
+afterAll(async () => {
+  await server.stop();
+  // The library lets go of its query a second after the last listener.
+  await new Promise((resolve) => setTimeout(resolve, 1_100));
+});
 
 beforeEach(async () => {
   browser = openTestBrowser(server.origin);
@@ -98,4 +106,18 @@ test("a late sign-out in one tab doesn't end what another tab began", async () =
   await client.signOut();
   await healServer();
   expect((await client.getSession()).data?.user.email).toBe('fourth@example.com');
+});
+
+test('screens follow the client that a change of language builds', async () => {
+  await register('fifth@example.com');
+  const { result, unmount } = renderHook(client.useSession);
+  await waitFor(() => expect(result.current.isPending).toBe(false));
+  const locale = useLocaleStore.getState().locale === 'zh' ? 'en' : 'zh';
+  useLocaleStore.setState({ locale });
+  await act(async () => {
+    await client.signIn.email({ email: 'fifth@example.com', password: PASSWORD });
+  });
+  expect(new Headers(jest.mocked(fetch).mock.lastCall![1]!.headers).get('X-App-Locale')).toBe(locale);
+  await waitFor(() => expect(result.current.data?.user.email).toBe('fifth@example.com'));
+  unmount();
 });

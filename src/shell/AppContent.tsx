@@ -1,15 +1,21 @@
 import { useEffect } from 'react';
 
 import { CnLaunchPrivacyDialog } from '@/auth/CnPrivacyDialogs';
+import { useLocaleStore } from '@/locales/localeStore';
 import { subscribeAppState } from '@/platform/appState/appState';
 import { whenIdle } from '@/platform/whenIdle';
+import { setOnClientUpdateRequired } from '@/services/apiClient';
 import { audioLogger } from '@/services/telemetry';
 import { OverlayErrorBoundary } from '@/ui/layout/ErrorBoundary';
 
+import { useAppVersionCheck } from './appVersion/AppVersionProvider';
+import { UpdateModal } from './appVersion/UpdateModal';
 import { GlobalAiConsent } from './GlobalAiConsent';
 import { NetworkIndicator } from './NetworkIndicator';
 import { RootNavigator } from './RootNavigator';
 import { globalOverlaySlot } from './slots';
+import { OtaCriticalDialog } from './updates/OtaCriticalDialog';
+import { useOTAUpdates } from './updates/useOTAUpdates';
 
 async function prepareAudioCache() {
   try {
@@ -40,9 +46,25 @@ function useReadyAudio() {
   );
 }
 
-/** The screens and what lies over them. */
+/** The version check, which any refused request may turn into a demand. */
+function useUpdateDialog() {
+  const version = useAppVersionCheck();
+  const { status, storeUrl, reportClientUpdateRequired } = version;
+  useEffect(() => {
+    setOnClientUpdateRequired(reportClientUpdateRequired);
+    return () => setOnClientUpdateRequired(null);
+  }, [reportClientUpdateRequired]);
+  // An offer without a way to the store is of no use.
+  const variant = status === 'force' || (status === 'soft' && storeUrl !== '') ? status : null;
+  return { ...version, variant };
+}
+
+/** The screens and what lies over them. An update dialog goes before a restart, and both before the privacy dialog. */
 export function AppContent() {
   useReadyAudio();
+  const { criticalPending, restart } = useOTAUpdates();
+  const update = useUpdateDialog();
+  const language = useLocaleStore((state) => state.locale);
   const featureOverlays = globalOverlaySlot.useEntries();
   return (
     <>
@@ -54,8 +76,26 @@ export function AppContent() {
       </OverlayErrorBoundary>
       <RootNavigator />
       <OverlayErrorBoundary name="CnLaunchPrivacyDialog">
-        <CnLaunchPrivacyDialog suspended={false} />
+        <CnLaunchPrivacyDialog suspended={update.variant !== null || criticalPending} />
       </OverlayErrorBoundary>
+      {update.variant && (
+        <OverlayErrorBoundary name="UpdateModal">
+          <UpdateModal
+            variant={update.variant}
+            storeUrl={update.storeUrl}
+            changelog={update.changelog?.[language]}
+            onDismiss={update.dismissSoft}
+            configError={update.configError}
+            retrying={update.checking}
+            onRetry={update.retryUpdateConfig}
+          />
+        </OverlayErrorBoundary>
+      )}
+      {criticalPending && !update.variant && (
+        <OverlayErrorBoundary name="OtaCriticalDialog">
+          <OtaCriticalDialog onRestart={restart} />
+        </OverlayErrorBoundary>
+      )}
       {featureOverlays.map(({ name, Component }) => (
         <OverlayErrorBoundary key={name} name={name}>
           <Component />

@@ -17,7 +17,9 @@ import { navigationThemes } from '@/ui/theme/themeColors';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 import { ToastProvider } from '@/ui/toast/ToastProvider';
 
+import { AnnouncementProvider } from './announcements/AnnouncementProvider';
 import { AppContent } from './AppContent';
+import { AppVersionProvider } from './appVersion/AppVersionProvider';
 import { useLocaleReady } from './localeSync';
 import { StartupSplash } from './StartupSplash';
 import { StatusBarLook } from './StatusBarLook';
@@ -89,7 +91,11 @@ export function RootLayout() {
               <View style={{ flex: 1, backgroundColor: surface.appBackground }}>
                 <ErrorBoundary>
                   <ToastProvider>
-                    <AppContent />
+                    <AnnouncementProvider>
+                      <AppVersionProvider>
+                        <AppContent />
+                      </AppVersionProvider>
+                    </AnnouncementProvider>
                   </ToastProvider>
                 </ErrorBoundary>
                 <StatusBarLook scheme={resolvedTheme} background={surface.appBackground} />

@@ -3,7 +3,7 @@ import { type ReactNode, use, useLayoutEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 
 import { useHeaderSlot } from '@/ui/header/headerSlots';
-import { nativeOpaqueHeaderOptions } from '@/ui/header/stackHeaderOptions';
+import { nativeOpaqueHeaderOptions, useColumnHeaderOptions } from '@/ui/header/stackHeaderOptions';
 import { partTestID } from '@/ui/layout/testIds';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
@@ -67,6 +67,7 @@ export function SubpageTopBar({
   testID,
 }: SubpageTopBarProps) {
   const { surface } = useAppTheme();
+  const columnOptions = useColumnHeaderOptions();
   const isPaneRoot = use(PaneStackContext)?.isPaneRoot === true;
   const goBack = useLatest(useSubpageBack(onBack));
   const rightSlot = useHeaderSlot(<RightSide settings={settings}>{right}</RightSide>);
@@ -83,6 +84,7 @@ export function SubpageTopBar({
     <Stack.Screen
       options={{
         ...nativeOpaqueHeaderOptions(surface),
+        ...columnOptions,
         ...leftOptions[leadingControl],
         header: undefined,
         headerShown: !isPaneRoot,

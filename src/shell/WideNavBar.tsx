@@ -1,10 +1,10 @@
 import type { BottomTabBarProps } from 'expo-router/js-tabs';
 import { CommonActions } from 'expo-router/react-navigation';
-import type { ReactNode } from 'react';
+import { type ReactNode, Suspense } from 'react';
 import { Image, Pressable, type StyleProp, View, type ViewStyle } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
-import { getAccountDisplayName, getAccountInitial } from '@/stores/accountDisplay';
+import { getAccountDisplayName, getAccountIdentifierName, getAccountInitial } from '@/stores/accountDisplay';
 import { type SessionUser, useAuthStore } from '@/stores/authStore';
 import {
   WIDE_NAV_RAIL_TOP_PADDING,
@@ -186,7 +186,6 @@ export function WideNavItem({
 }
 
 function Account({ user, variant }: { user: SessionUser; variant: Variant }) {
-  const { t } = useTranslation('settings');
   const { surface } = useAppTheme();
   const size = variant === 'rail' ? 34 : 32;
   return (
@@ -216,12 +215,22 @@ function Account({ user, variant }: { user: SessionUser; variant: Variant }) {
       </View>
       {variant === 'sidebar' && (
         <Text numberOfLines={1} style={{ flex: 1, fontSize: 14, color: surface.mutedText }}>
-          {getAccountDisplayName(user, {
-            user: t('account.userFallback'),
-            appleUser: t('account.appleUserFallback'),
-          })}
+          {getAccountIdentifierName(user) ?? (
+            <Suspense>
+              <NamelessUser user={user} />
+            </Suspense>
+          )}
         </Text>
       )}
     </View>
   );
+}
+
+/** Apart, since its texts have to be fetched and hardly anybody needs them. */
+function NamelessUser({ user }: { user: SessionUser }) {
+  const { t } = useTranslation('settings');
+  return getAccountDisplayName(user, {
+    user: t('account.userFallback'),
+    appleUser: t('account.appleUserFallback'),
+  });
 }

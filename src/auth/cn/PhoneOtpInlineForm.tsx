@@ -9,7 +9,6 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { CnPrivacyConsent } from '../CnPrivacyConsent';
 import { AuthBanner } from '../forms/AuthBanner';
-import { CODE_LENGTH } from '../forms/emailCodes';
 import { authAndroidInputStyle, authFieldInputClassName, authFieldSurfaceStyle } from '../forms/fieldStyles';
 import { PhoneMergeDialog } from './PhoneMergeDialog';
 import { type PhoneOtpFormOptions, usePhoneOtpForm } from './usePhoneOtpForm';
@@ -148,7 +147,9 @@ function RefreshView({ form }: { form: PhoneOtpForm }) {
 }
 
 /** The banners bring a margin of their own, which the form's gap makes up for. */
-const Banners = ({ children }: { children: ReactNode }) => <View style={{ marginBottom: -12 }}>{children}</View>;
+const Banners = ({ children }: { children: ReactNode }) => (
+  <View style={{ marginBottom: -12 }}>{children}</View>
+);
 
 interface FieldProps extends TextInputProps {
   onInteract?: () => void;
@@ -171,7 +172,8 @@ function Field({ onInteract, onChangeText, editable, ...input }: FieldProps) {
           onChangeText?.(text);
         }}
         className={authFieldInputClassName()}
-        style={[authAndroidInputStyle, authFieldSurfaceStyle(surface, !editable)]}
+        // As high as the button beside it, whose countdown may take two lines.
+        style={[authAndroidInputStyle, authFieldSurfaceStyle(surface, !editable), { flexGrow: 1 }]}
       />
     </View>
   );

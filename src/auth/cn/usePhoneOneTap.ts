@@ -23,21 +23,17 @@ export function usePhoneOneTap(intent: OneTapIntent) {
   const { t } = useTranslation('auth');
   const theme = useAppTheme();
   const consentVersion = usePrivacyConsentStore((state) => state.consentVersion);
-  const [status, setStatus] = useState<OneTapStatus>('checking');
+  const [availability, setAvailability] = useState<{ consentVersion: number; available: boolean } | null>(
+    null,
+  );
+  const [busy, setBusy] = useState(false);
   const signingIn = useRef(false);
-  const mounted = useRef(true);
-
-  useEffect(() => {
-    mounted.current = true;
-    return () => {
-      mounted.current = false;
-    };
-  }, []);
 
   useEffect(() => {
     let isLatest = true;
-    const settle = (available: boolean) => isLatest && setStatus(available ? 'available' : 'unavailable');
-    setStatus('checking');
+    const settle = (available: boolean) => {
+      if (isLatest) setAvailability({ consentVersion, available });
+    };
     preparePhoneOneTap().then(
       ({ available }) => settle(available),
       (failure) => {
@@ -50,23 +46,30 @@ export function usePhoneOneTap(intent: OneTapIntent) {
     };
   }, [consentVersion]);
 
+  const preparedStatus = (): OneTapStatus => {
+    // The user may have agreed to the policy since.
+    if (availability?.consentVersion !== consentVersion) return 'checking';
+    return availability.available ? 'available' : 'unavailable';
+  };
+  const status = busy ? 'busy' : preparedStatus();
+
   const signIn = async (): Promise<PhoneOneTapResult> => {
-    if (signingIn.current || status === 'busy') return { status: 'cancelled' };
+    if (signingIn.current || busy) return { status: 'cancelled' };
     signingIn.current = true;
-    setStatus('busy');
-    let endStatus: OneTapStatus = 'available';
+    setBusy(true);
+    let isLeaving = false;
     try {
       const uiConfig = createUiConfig(intent, t, theme);
       const result = await signInWithPhoneOneTap(intent, uiConfig, t('cnAuth.oneTap.retryToast'));
-      // The screen is about to go.
-      if (result.status === 'signed_in') endStatus = 'busy';
+      isLeaving = result.status === 'signed_in';
       return result;
     } catch (failure) {
       authLogger.error('Phone one-tap sign-in failed unexpectedly', { error: failureMessage(failure) });
       throw failure;
     } finally {
       signingIn.current = false;
-      if (mounted.current) setStatus(endStatus);
+      // After a success the screen goes; until then nothing else may start.
+      setBusy(isLeaving);
     }
   };
 

@@ -38,7 +38,7 @@ const MERGED = { requiresPhoneVerification: false } as const;
 
 export function usePhoneOtpForm(options: PhoneOtpFormOptions) {
   const { mode = 'login', intent = 'login', onSuccess, disabled = false, onBusyChange } = options;
-  const { t } = useTranslation('auth');
+  const { t } = useTranslation(['auth', 'common']);
   const captcha = useAliyunCaptcha();
   const countdown = useCountdown();
   const [phone, setPhone] = useState('');

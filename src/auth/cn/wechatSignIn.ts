@@ -7,7 +7,12 @@ import { isDevice } from 'expo-device';
 
 import { getAppState } from '@/platform/appState/appState';
 import { readSettings } from '@/platform/settings/settings';
-import { canOpenWechat, loadWechat, type WechatAuthorization, type WechatKit } from '@/platform/wechat/wechat';
+import {
+  canOpenWechat,
+  loadWechat,
+  type WechatAuthorization,
+  type WechatKit,
+} from '@/platform/wechat/wechat';
 import { authLogger } from '@/services/telemetry/loggers';
 import type { LogContext } from '@/services/telemetry/loggers';
 import { type SessionUser, useAuthStore } from '@/stores/authStore';
@@ -90,7 +95,13 @@ export async function signInWithWechat(intent: WechatIntent = 'sign-in'): Promis
   } catch (failure) {
     const { message, name, code } = describe(failure);
     const { lastRequest, totalDurationMs } = attempt;
-    attempt.log('error', 'WeChat sign-in failed', { ...lastRequest, totalDurationMs, error: message, name, code });
+    attempt.log('error', 'WeChat sign-in failed', {
+      ...lastRequest,
+      totalDurationMs,
+      error: message,
+      name,
+      code,
+    });
     return refused(message || 'WECHAT_AUTH_FAILED');
   }
 }

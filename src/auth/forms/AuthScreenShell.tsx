@@ -212,6 +212,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'flex-end',
     columnGap: 12,
+    rowGap: 8,
     paddingHorizontal: SIDE_PADDING,
   },
   tile: {

@@ -1,5 +1,5 @@
 import { useState, type ReactNode, type Ref } from 'react';
-import { TextInput, View, type TextInputProps } from 'react-native';
+import { TextInput, View, type TextInputProps, type TextStyle, type ViewStyle } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { Text } from '@/ui/text/Text';
@@ -57,6 +57,10 @@ export function AuthEmailField(props: AuthTextFieldProps) {
   );
 }
 
+/** A browser rings the focused field, here the row around it instead. Phones draw neither, as neither has a width. */
+const BROWSER_OUTLINE = { outlineStyle: 'auto' } as unknown as ViewStyle;
+const NO_OUTLINE = { outlineStyle: 'none' } as unknown as TextStyle;
+
 /** Hidden until its toggle shows it. */
 export function AuthPasswordField({
   label,
@@ -68,9 +72,16 @@ export function AuthPasswordField({
   const { t } = useTranslation('auth');
   const { surface } = useAppTheme();
   const [shown, setShown] = useState(false);
+  const [focused, setFocused] = useState(false);
   return (
     <LabelledField label={label} aside={labelAside}>
-      <View style={[{ flexDirection: 'row' }, authPasswordContainerStyle(surface, !editable)]}>
+      <View
+        style={[
+          { flexDirection: 'row' },
+          authPasswordContainerStyle(surface, !editable),
+          focused && BROWSER_OUTLINE,
+        ]}
+      >
         <TextInput
           accessibilityLabel={label}
           placeholderTextColor={surface.mutedForeground}
@@ -78,10 +89,12 @@ export function AuthPasswordField({
           autoCorrect={false}
           spellCheck={false}
           {...input}
+          onFocus={() => setFocused(true)}
+          onBlur={() => setFocused(false)}
           editable={editable}
           secureTextEntry={!shown}
           className={authPasswordInputClassName(dense)}
-          style={[authAndroidInputStyle, authPasswordInputStyle(surface)]}
+          style={[authAndroidInputStyle, authPasswordInputStyle(surface), NO_OUTLINE]}
         />
         <AuthPasswordVisibilityToggle
           showPassword={shown}

@@ -11,28 +11,28 @@ const DRAGGABLE = { touchAction: 'none', userSelect: 'none' } as ViewStyle;
 export function DragDownArea({ onDrag, onRelease, style, ...view }: DragDownAreaProps) {
   const current = useRef<{ pointer: number; drag: TrackedDrag } | null>(null);
 
-  function begin({ nativeEvent, currentTarget }: PointerEvent) {
+  function begin({ nativeEvent, currentTarget, timeStamp }: PointerEvent) {
     if (current.current || nativeEvent.button > 0) return;
     const pointer = nativeEvent.pointerId;
     // Moves go on arriving here after the finger has left the area.
     (currentTarget as unknown as Element).setPointerCapture(pointer);
-    current.current = { pointer, drag: beginDrag(nativeEvent.clientY, performance.now()) };
+    current.current = { pointer, drag: beginDrag(nativeEvent.clientY, timeStamp) };
   }
 
-  function move({ nativeEvent }: PointerEvent) {
+  function move({ nativeEvent, timeStamp }: PointerEvent) {
     const known = current.current;
     if (known?.pointer !== nativeEvent.pointerId) return;
-    known.drag = moveDrag(known.drag, nativeEvent.clientY, performance.now());
+    known.drag = moveDrag(known.drag, nativeEvent.clientY, timeStamp);
     if (known.drag.phase === 'dragging') onDrag(dragDistance(known.drag));
   }
 
-  function end({ nativeEvent }: PointerEvent, taken: boolean) {
+  function end({ nativeEvent, timeStamp }: PointerEvent, taken: boolean) {
     const known = current.current;
     if (known?.pointer !== nativeEvent.pointerId) return;
     current.current = null;
     if (known.drag.phase !== 'dragging') return;
     if (taken) onRelease(0, 0);
-    else onRelease(dragDistance(known.drag), dragSpeed(known.drag, performance.now()));
+    else onRelease(dragDistance(known.drag), dragSpeed(known.drag, timeStamp));
   }
 
   return (

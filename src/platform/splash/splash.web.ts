@@ -1,4 +1,8 @@
-/** A browser shows the page's own background until the app draws. */
+import { PAGE_SPLASH_ID } from './pageSplash';
+
+/** The served page brings its splash along. */
 export function keepSplash(): void {}
 
-export async function hideSplash(): Promise<void> {}
+export async function hideSplash(): Promise<void> {
+  document.getElementById(PAGE_SPLASH_ID)?.remove();
+}

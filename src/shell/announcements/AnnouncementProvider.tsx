@@ -74,11 +74,9 @@ function useClassicProgress(needed: boolean): boolean | undefined {
 /** Opens a while after there is something to show; closed by the user, it waits for another announcement. */
 function useDelayedOpening(announcementId: string | undefined) {
   const [isOpen, setOpen] = useState(false);
+  if (announcementId === undefined && isOpen) setOpen(false);
   useEffect(() => {
-    if (announcementId === undefined) {
-      setOpen(false);
-      return;
-    }
+    if (announcementId === undefined) return;
     const timer = setTimeout(() => setOpen(true), MODAL_DELAY_MS);
     return () => clearTimeout(timer);
   }, [announcementId]);

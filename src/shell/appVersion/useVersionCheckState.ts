@@ -64,41 +64,53 @@ export function useVersionCheckState(): AppVersionCheckState {
   const { isLoading, token } = useSession();
   const [finding, setFinding] = useState(NOTHING_FOUND);
   const [postponed, setPostponed] = useState(false);
-  const [askedChecks, setAskedChecks] = useState(0);
+  const [awaitedChecks, setAwaitedChecks] = useState(0);
   const latestRequest = useRef(0);
-  const runningRequest = useRef(0);
+  const runningCheck = useRef<Promise<void> | null>(null);
   const forced = useRef(false);
   const lastAutomaticToken = useRef<string | null | undefined>(undefined);
 
   const learn = (news: Partial<Finding>) => setFinding((before) => ({ ...before, ...news }));
 
-  async function check(): Promise<void> {
-    if (!getInstalledVersion().version && !forced.current) return;
+  async function askServer(): Promise<void> {
     const request = ++latestRequest.current;
-    runningRequest.current = request;
     const path = `/api/app/version?channel=${encodeURIComponent(getReleaseChannel())}&platform=android`;
-    const news = await apiClient.get<AppVersionInfo | null>(path).then(
-      (info) => () => readReply(info, forced.current),
-      (error: unknown) => () => readFailure(error, forced.current),
-    );
+    let news: Partial<Finding>;
+    try {
+      const info = await apiClient.get<AppVersionInfo | null>(path);
+      news = readReply(info, forced.current);
+    } catch (error) {
+      news = readFailure(error, forced.current);
+    }
     if (request !== latestRequest.current) return; // a newer check has begun
-    runningRequest.current = 0;
-    learn(news());
+    runningCheck.current = null;
+    learn(news);
   }
 
-  async function checkNow(): Promise<void> {
-    setAskedChecks((count) => count + 1);
+  function check(): Promise<void> {
+    if (!getInstalledVersion().version && !forced.current) return Promise.resolve();
+    runningCheck.current = askServer();
+    return runningCheck.current;
+  }
+
+  /** Lets the user see that the check runs. */
+  async function awaitCheck(running: Promise<void>): Promise<void> {
+    setAwaitedChecks((count) => count + 1);
+    await running;
+    setAwaitedChecks((count) => count - 1);
+  }
+
+  function checkNow(): Promise<void> {
     learn({ configError: false });
-    await check();
-    setAskedChecks((count) => count - 1);
+    return awaitCheck(check());
   }
 
   function reportClientUpdateRequired(): void {
     forced.current = true;
     setFinding({ ...NOTHING_FOUND, level: 'force' });
-    // The refused request may be the check itself: another one would be refused too, without end. If it is another
-    // request, the running check will bring what a new one would.
-    if (runningRequest.current === 0) void checkNow();
+    // The refused request may be the check itself, and another one would be refused too, without end. Whichever request
+    // it was, the running check ends in what a new one would.
+    void awaitCheck(runningCheck.current ?? check());
   }
 
   const checkAfterSessionChange = useEffectEvent(() => {
@@ -113,7 +125,7 @@ export function useVersionCheckState(): AppVersionCheckState {
     ...found,
     status: level === 'soft' && postponed ? 'idle' : level,
     hasUpdate: level !== 'idle',
-    checking: askedChecks > 0,
+    checking: awaitedChecks > 0,
     dismissSoft: () => setPostponed(true),
     checkNow,
     retryUpdateConfig: checkNow,

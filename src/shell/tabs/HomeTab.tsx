@@ -1,13 +1,47 @@
-import { useTranslation } from '@/locales/i18n';
+import { useRouter } from 'expo-router';
 
+import { useTranslation } from '@/locales/i18n';
+import { SettingsRow } from '@/ui/rows/SettingsRow';
+import { SheetSection } from '@/ui/rows/SheetSection';
+
+import { AnnouncementBannerCard } from '../announcements/AnnouncementBannerCard';
+import { useAnnouncements } from '../announcements/AnnouncementProvider';
 import { FeatureLinks } from './FeatureLinks';
 import { TabPage } from './TabPage';
 
 export function HomeTab() {
   const { t } = useTranslation('nav');
   return (
-    <TabPage routeName="index" title={t('pageTitles.dashboard')} belowHeader>
+    <TabPage routeName="index" title={t('pageTitles.dashboard')} intro={<Banner />} belowHeader>
       <FeatureLinks tab="home" />
+      <SheetSection>
+        <InboxRow />
+      </SheetSection>
     </TabPage>
+  );
+}
+
+function Banner() {
+  const { bannerAnnouncement, dismissBannerAnnouncement } = useAnnouncements();
+  if (!bannerAnnouncement) return null;
+  return (
+    <AnnouncementBannerCard
+      announcement={bannerAnnouncement}
+      onDismiss={() => dismissBannerAnnouncement(bannerAnnouncement)}
+    />
+  );
+}
+
+function InboxRow() {
+  const { t } = useTranslation('messages');
+  const router = useRouter();
+  return (
+    <SettingsRow
+      icon="mail"
+      testID="home-messages"
+      title={t('entryLabel')}
+      trailing="chevron"
+      onPress={() => router.push('/messages')}
+    />
   );
 }

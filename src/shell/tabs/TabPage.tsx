@@ -4,8 +4,9 @@ import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { TabSceneColumn } from '@/ui/header/TabSceneColumn';
 import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
-import { WIDE_CONTENT_COLUMN_STYLE } from '@/ui/layout/layoutConstants';
+import { TAB_ROOT_BOTTOM_GAP, WIDE_CONTENT_COLUMN_STYLE } from '@/ui/layout/layoutConstants';
 import { tabRootPaddingTop, type TabRouteName } from '@/ui/layout/tabLayout';
+import { useHasBottomTabBar } from '@/ui/layout/windowTiers';
 import { NumberHero } from '@/ui/numbers/NumberHero';
 import { PageSheet } from '@/ui/sheet/PageSheet';
 
@@ -23,20 +24,21 @@ interface TabPageProps {
 export function TabPage({ routeName, title, intro, belowHeader = false, children }: TabPageProps) {
   const { top } = useSafeAreaInsets();
   const column = useColumnScrollStyles();
+  const compact = useHasBottomTabBar();
   return (
     <TabSceneColumn routeName={routeName}>
       <ScrollView
         testID={`tab-page-${routeName}`}
         style={[{ flex: 1 }, column.style]}
         contentContainerStyle={[
-          { flexGrow: 1, paddingTop: belowHeader ? 8 : tabRootPaddingTop(top) },
+          { flexGrow: 1, paddingBottom: compact ? 0 : TAB_ROOT_BOTTOM_GAP, paddingTop: belowHeader ? 8 : tabRootPaddingTop(top) },
           WIDE_CONTENT_COLUMN_STYLE,
           column.contentContainerStyle,
         ]}
       >
-        <NumberHero title={title} style={{ paddingHorizontal: 24, paddingBottom: 24 }} />
-        {intro && <View style={{ paddingHorizontal: 16, paddingBottom: 16 }}>{intro}</View>}
-        <PageSheet style={{ flexGrow: 1, gap: 16, paddingBottom: 24 }}>{children}</PageSheet>
+        <NumberHero title={title} style={{ paddingHorizontal: 24, paddingBottom: 8 }} />
+        <View style={{ paddingHorizontal: 16, marginBottom: 16, gap: 16 }}>{intro}</View>
+        <PageSheet style={{ flexGrow: compact ? 1 : 0, gap: 16, paddingBottom: compact ? 24 : undefined }}>{children}</PageSheet>
       </ScrollView>
     </TabSceneColumn>
   );

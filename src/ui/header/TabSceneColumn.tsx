@@ -7,13 +7,7 @@ import type { TabRouteName } from '../layout/tabLayout';
 import { useAppTheme } from '../theme/useAppTheme';
 
 /** Around the content of a tab: what scrolls up goes out of sight below the status bar. */
-export function TabSceneColumn({
-  routeName,
-  children,
-}: {
-  routeName: TabRouteName;
-  children?: ReactNode;
-}) {
+export function TabSceneColumn({ routeName, children }: { routeName: TabRouteName; children?: ReactNode }) {
   const { surface } = useAppTheme();
   const { top } = useSafeAreaInsets();
   // The other two tabs have a header of their own there.

@@ -25,7 +25,10 @@ test.each([
   [{}, { strokeWidth: 1.6, fill: 'none' }],
   [{ fill: true }, { strokeWidth: 2, fill: 'none' }],
   [{ solid: true }, { strokeWidth: 2, fill: '#123456' }],
-  [{ solid: true, strokeWidth: 1 }, { strokeWidth: 1, fill: '#123456' }],
+  [
+    { solid: true, strokeWidth: 1 },
+    { strokeWidth: 1, fill: '#123456' },
+  ],
 ])('with %j it draws %j', (props, look) => {
   render(<VelmarionIcon name="check_circle" color="#123456" testID="icon" {...props} />);
   const { strokeWidth, fill } = screen.getByTestId('icon').props;

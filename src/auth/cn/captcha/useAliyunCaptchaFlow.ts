@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { useLocaleStore } from '@/locales/localeStore';
 import { getApiBase } from '@/platform/serverAddress';
@@ -47,6 +47,16 @@ interface Flow {
 
 const IDLE = { phase: 'idle', inFlight: false, failedDuringSend: false, kept: null } as const;
 
+interface Progress {
+  runId: number;
+  pageReady: boolean;
+  sending: boolean;
+}
+
+function close(flowRef: RefObject<Flow>): void {
+  flowRef.current = { ...IDLE, active: false, generation: flowRef.current.generation + 1 };
+}
+
 /** Follows one captcha page from its opening to exactly one outcome. */
 export function useAliyunCaptchaFlow({
   visible,
@@ -58,22 +68,20 @@ export function useAliyunCaptchaFlow({
   const locale = useLocaleStore((state) => state.locale);
   const uri = `${getApiBase()}/api/captcha/aliyun/h5?lang=${locale === 'en' ? 'en' : 'cn'}`;
   const flowRef = useRef<Flow>({ active: false, generation: 0, ...IDLE });
-  const [loading, setLoading] = useState(true);
-  const [pageReady, setPageReady] = useState(false);
-  const [sending, setSending] = useState(false);
-
-  const begin = (active: boolean) => {
-    const generation = flowRef.current.generation + 1;
-    flowRef.current = { ...IDLE, active, generation, phase: active ? 'initializing' : 'idle' };
-    setLoading(true);
-    setPageReady(false);
-    setSending(false);
-  };
+  /** What is drawn; another run begins anew. */
+  const [progress, setProgress] = useState<Progress | null>(null);
+  const { pageReady, sending } = progress?.runId === runId ? progress : { pageReady: false, sending: false };
+  const advance = (change: Partial<Progress>) =>
+    setProgress((last) => ({
+      ...(last?.runId === runId ? last : { runId, pageReady: false, sending: false }),
+      ...change,
+    }));
 
   const finish = (outcome: CaptchaOutcome) => {
     const { active, phase } = flowRef.current;
     if (!active) return;
-    begin(false);
+    close(flowRef);
+    setProgress(null);
     reportOutcome(outcome, phase, uri);
     onResult(outcome);
   };
@@ -98,14 +106,14 @@ export function useAliyunCaptchaFlow({
     const { generation } = flow;
     flow.phase = 'verifying';
     flow.inFlight = true;
-    setSending(true);
+    advance({ sending: true });
     const result = await onVerify(param).catch((failure): AuthResult => {
       authLogger.error('Captcha verification threw', { error: failureMessage(failure) });
       return { success: false, error: 'SEND_FAILED' };
     });
     if (flowRef.current.generation !== generation) return null;
     flow.inFlight = false;
-    setSending(false);
+    advance({ sending: false });
     trackCustomEvent('auth_phone_captcha_business_completed', { success: result.success });
     return result;
   };
@@ -140,8 +148,7 @@ export function useAliyunCaptchaFlow({
       else fail(message.outcome);
     } else if (message.type === 'ready' && phase === 'initializing') {
       flowRef.current.phase = 'ready';
-      setLoading(false);
-      setPageReady(true);
+      advance({ pageReady: true });
       trackCustomEvent('auth_phone_captcha_initialized');
     } else if (message.type === 'verify' && phase === 'ready') {
       void verify(message.param);
@@ -152,12 +159,11 @@ export function useAliyunCaptchaFlow({
     }
   };
 
-  const open = useEffectEvent(() => begin(true));
-  const close = useEffectEvent(() => begin(false));
   useEffect(() => {
     if (!visible) return;
-    open();
-    return () => close();
+    const generation = flowRef.current.generation + 1;
+    flowRef.current = { ...IDLE, active: true, generation, phase: 'initializing' };
+    return () => close(flowRef);
   }, [visible, runId]);
 
   const started = pageReady || sending;
@@ -171,7 +177,7 @@ export function useAliyunCaptchaFlow({
     return () => clearTimeout(timer);
   }, [visible, runId, started]);
 
-  return { uri, loading, sending, handleMessage, fail, cancel };
+  return { uri, loading: !pageReady, sending, handleMessage, fail, cancel };
 }
 
 function reportOutcome(outcome: CaptchaOutcome, phase: Phase, uri: string): void {

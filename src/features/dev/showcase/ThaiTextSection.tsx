@@ -32,7 +32,7 @@ export function ThaiTextSection() {
       </IpaText>
       <View testID="v3-showcase-thai-sizes">
         {SIZES.map((fontSize) => (
-          <ThaiRNText key={fontSize} numberOfLines={1} style={{ fontSize, color: surface.text }}>
+          <ThaiRNText key={fontSize} style={{ fontSize, color: surface.text }}>
             {STACKED_MARKS}
           </ThaiRNText>
         ))}

@@ -1,0 +1,28 @@
+import { Hono } from 'hono';
+
+import type { ServerContext } from '../../context';
+import { problem } from '../../problem';
+import type { IdentityCodes } from './identityCodes';
+import { createPhoneUser, findUserByPhone, openSession } from './users';
+
+/** Signing in with the phone's own number, which the carrier tells. */
+export function oneTapRoutes(context: ServerContext, codes: IdentityCodes): Hono {
+  const routes = new Hono();
+
+  // Without a contract no carrier answers; tests bring a carrier of their own, which wants no real secret.
+  routes.get('/api/auth/phone-one-tap/config', (c) =>
+    c.json({ available: context.config.testControls, secret: context.config.testControls ? 'test' : '' }),
+  );
+
+  routes.post('/api/auth/phone-one-tap/sign-in', async (c) => {
+    const phoneNumber = codes.redeem('carrier', (await c.req.json()).accessToken);
+    if (!phoneNumber) {
+      const message = 'The carrier could not verify this number';
+      return problem(c, 400, { title: message, message, code: 'ONE_TAP_TOKEN_INVALID' });
+    }
+    const known = await findUserByPhone(context, phoneNumber);
+    const user = known ?? (await createPhoneUser(context, phoneNumber));
+    return c.json({ isNewUser: known === null, ...(await openSession(c, context, user)) });
+  });
+  return routes;
+}

@@ -1,0 +1,138 @@
+/** What the makers have sent to everybody. */
+import type { BilingualText, UserMessageType } from '../../src/shell/messages/message';
+import type { MessageBody } from '../../src/shell/messages/messageFormat';
+import { wordById } from './wordBank';
+
+export interface SentMessage {
+  id: string;
+  type: UserMessageType;
+  title: BilingualText;
+  body: MessageBody;
+  /** Before the server's first start, so that a new server has an inbox with a past. */
+  hoursAgo: number;
+}
+
+const text = (en: string, zh: string) => ({ type: 'text' as const, content: { en, zh } });
+
+const LETTERS: SentMessage[] = [
+  {
+    id: 'welcome',
+    type: 'announcement',
+    title: { en: 'สวัสดี! Welcome to Velmarion', zh: 'สวัสดี！欢迎来到 Velmarion' },
+    hoursAgo: 0.2,
+    body: {
+      version: 1,
+      summary: {
+        en: 'Three small habits that make Thai stick.',
+        zh: '三个让泰语记得更牢的小习惯。',
+      },
+      blocks: [
+        text(
+          'Listen before you read. Thai spelling makes sense once the sounds are familiar, and the tones are easier to hear than to work out.',
+          '先听后读。熟悉发音之后，泰语拼写就有规律可循；声调听出来比推算出来更容易。',
+        ),
+        text(
+          'Come back every day, even for five minutes. Words return just before you would forget them.',
+          '每天都来，哪怕只有五分钟。单词会在你快要忘记时再次出现。',
+        ),
+        { type: 'divider' },
+        text('Look up what you meet outside: menus, signs, songs.', '随手查一查身边的泰语：菜单、路牌、歌词。'),
+      ],
+      cta: { label: { en: 'See the tone rules', zh: '查看声调规则' }, url: '/grammar/rules' },
+    },
+  },
+  {
+    id: 'new-course',
+    type: 'promo',
+    title: { en: 'The new course is open to everybody', zh: '全新课程已向所有人开放' },
+    hoursAgo: 5,
+    body: {
+      version: 1,
+      summary: { en: 'One path from the first letter to whole talks.', zh: '从第一个字母到完整对话，一条路径走到底。' },
+      detailUrl: '/campaign/v3-beta',
+    },
+  },
+  {
+    id: 'display-settings',
+    type: 'system',
+    title: { en: 'Choose your language and colours', zh: '选择你的语言与外观' },
+    hoursAgo: 30,
+    body: {
+      version: 1,
+      summary: {
+        en: 'English, simplified or traditional Chinese, light or dark: you find it all in your profile.',
+        zh: '英文、简体或繁体中文，浅色或深色，都可以在个人页中设置。',
+      },
+      detailUrl: '/profile',
+    },
+  },
+  {
+    id: 'songkran-words',
+    type: 'reminder',
+    title: { en: 'Words for a Thai new year', zh: '泰国新年用语' },
+    hoursAgo: 100,
+    body: {
+      version: 1,
+      summary: {
+        en: 'What people say to each other at Songkran, and how to answer.',
+        zh: '宋干节时人们互相说什么，以及如何回应。',
+      },
+      blocks: [
+        text('สวัสดีปีใหม่ – Happy new year. You can answer with the same words.', 'สวัสดีปีใหม่ – 新年快乐。用同样的话回应即可。'),
+        text('ขอให้มีความสุข – I wish you happiness.', 'ขอให้มีความสุข – 祝你幸福。'),
+      ],
+    },
+  },
+];
+
+const HOURS_A_WEEK = 7 * 24;
+
+/** This week's first. */
+const WEEKLY_WORDS = [
+  'w-somtam',
+  'w-chang',
+  'w-rom',
+  'w-kafae',
+  'w-thongfa',
+  'w-phatlom',
+  'w-maeo',
+  'w-taengmo',
+  'w-nangsue',
+  'w-ruea',
+  'w-chomphu',
+  'w-dokmai',
+  'w-kluai',
+  'w-chotmai',
+  'w-nalika',
+  'w-phrungni',
+  'w-aiskrim',
+  'w-mek',
+  'w-kratai',
+  'w-phukhao',
+  'w-tonmai',
+  'w-chula',
+];
+
+function weeklyWord(wordId: string, week: number): SentMessage {
+  const word = wordById(wordId);
+  if (!word) throw new Error(`The word of the week isn't in the word bank: ${wordId}`);
+  const { thai, ipa, example } = word;
+  const [{ en, zh }] = word.senses;
+  return {
+    id: `week-${wordId}`,
+    type: 'reminder',
+    title: { en: `Word of the week: ${thai}`, zh: `每周一词：${thai}` },
+    hoursAgo: (week + 1) * HOURS_A_WEEK,
+    body: {
+      version: 1,
+      summary: { en: `${ipa} – ${en}`, zh: `${ipa} – ${zh}` },
+      blocks: [
+        text(`${thai} (${ipa}) – ${en}`, `${thai} (${ipa}) – ${zh}`),
+        text(`${example.th}\n${example.en}`, `${example.th}\n${example.zh}`),
+      ],
+    },
+  };
+}
+
+/** The newest first. */
+export const MESSAGES: SentMessage[] = [...LETTERS, ...WEEKLY_WORDS.map(weeklyWord)];

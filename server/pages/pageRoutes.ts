@@ -1,0 +1,88 @@
+import { readFile } from 'node:fs/promises';
+
+import { type Context, Hono } from 'hono';
+
+import type { ServerContext } from '../context';
+import { PAGE_FONT_FILES } from './fonts';
+import { consonantsPage, grammarPage, toneRulesPage, vowelsPage } from './grammar';
+import { helpPage } from './help';
+import { renderPage } from './layout';
+import {
+  algorithmPage,
+  cnPrivacyPage,
+  cnTermsPage,
+  minorProtectionPage,
+  privacyPage,
+  reportPage,
+  sdkListPage,
+  termsPage,
+} from './legal';
+import { betaPage, blogPage, classicRetirementPage, downloadPage } from './news';
+import { readingPage } from './reading';
+import { article } from './article';
+import { statisticsPage } from './statistics';
+import type { PageLanguage, PageView, SitePage } from './types';
+
+const PAGES: Record<string, SitePage> = {
+  '/reading': readingPage,
+  '/statistics': statisticsPage,
+  '/campaign/v3-beta': betaPage,
+  '/campaign/classic-retirement': classicRetirementPage,
+  '/grammar': grammarPage,
+  '/grammar/consonants': consonantsPage,
+  '/grammar/vowels': vowelsPage,
+  '/grammar/rules': toneRulesPage,
+  '/help': helpPage,
+  '/terms': termsPage,
+  '/privacy': privacyPage,
+  '/blog': blogPage,
+  '/legal/cn/algorithm': algorithmPage,
+  '/legal/cn/sdk-list': sdkListPage,
+  '/legal/cn/minor-protection': minorProtectionPage,
+  '/legal/cn/report': reportPage,
+  '/legal/cn/privacy': cnPrivacyPage,
+  '/legal/cn/terms': cnTermsPage,
+  '/download': downloadPage,
+};
+
+const missingPage = article(
+  ['Page not found', '页面不存在'],
+  [{ paragraphs: [['There is nothing at this address.', '此地址没有内容。']] }],
+);
+
+const isInFrame = (c: Context) => c.req.header('Sec-Fetch-Dest') === 'iframe';
+const isInApp = (c: Context) => isInFrame(c) || !!c.req.header('User-Agent')?.includes('VelmarionApp/');
+
+/** The makers' web pages, in English and, below /zh, in Chinese. */
+export function pageRoutes({ config }: ServerContext): Hono {
+  const routes = new Hono();
+
+  /** The app writes English without a prefix; the site leaves it out for the edition's own language. */
+  function viewOf(c: Context): PageView {
+    const plainLanguage: PageLanguage = config.appRegion === 'cn' && !isInApp(c) ? 'zh' : 'en';
+    const prefix = /^\/(en|zh)(?=\/|$)/.exec(c.req.path)?.[1] as PageLanguage | undefined;
+    const language = prefix ?? plainLanguage;
+    return {
+      language,
+      say: ([en, zh]) => (language === 'zh' ? zh : en),
+      link: (path) => (language === plainLanguage ? path : `/${language}${path}`),
+    };
+  }
+
+  for (const [path, page] of Object.entries(PAGES)) {
+    routes.on('GET', [path, `/en${path}`, `/zh${path}`], (c) => c.html(renderPage(page, viewOf(c))));
+  }
+
+  routes.get('/site-fonts/:file', async (c, next) => {
+    const file = PAGE_FONT_FILES.get(c.req.param('file').replace(/\.ttf$/, ''));
+    if (!file) return next();
+    return c.body(new Uint8Array(await readFile(file)), 200, {
+      'Content-Type': 'font/ttf',
+      'Cache-Control': 'public, max-age=86400',
+    });
+  });
+
+  // Any other address is the app's own page, which must not appear inside itself.
+  routes.get('*', (c, next) => (isInFrame(c) ? c.html(renderPage(missingPage, viewOf(c)), 404) : next()));
+  return routes;
+}

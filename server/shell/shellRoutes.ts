@@ -1,0 +1,53 @@
+import { randomUUID } from 'node:crypto';
+
+import { Hono } from 'hono';
+import { z } from 'zod';
+
+import { RELEASES } from '../content/releases';
+import type { ServerContext } from '../context';
+import { problem } from '../problem';
+import { requireUser } from '../session';
+
+const FeedbackSchema = z.looseObject({
+  type: z.enum(['bug', 'feature', 'word_report', 'other']),
+  description: z.string().trim().min(1),
+});
+
+/** What the app asks around its screens: its version, reports to the makers, a summary of the learner. */
+export function shellRoutes(context: ServerContext): Hono {
+  const routes = new Hono();
+  const { documents } = context.database;
+
+  routes.get('/api/app/version', (c) => {
+    const channel = c.req.query('channel') ?? '';
+    const release = Object.hasOwn(RELEASES, channel) && RELEASES[channel];
+    if (!release) {
+      return problem(c, 404, { title: 'No release on this channel', code: 'APP_VERSION_NOT_CONFIGURED' });
+    }
+    return c.json({ updateUrl: new URL('/download', c.req.url).href, ...release });
+  });
+
+  routes.post('/api/feedback', async (c) => {
+    const user = await requireUser(c, context);
+    const report = FeedbackSchema.safeParse(await c.req.json());
+    if (!report.success) return problem(c, 400, { title: 'Please describe what you report' });
+    const receivedAt = new Date().toISOString();
+    await documents.write(user.id, 'feedback', { ...report.data, receivedAt }, randomUUID());
+    return c.json({ success: true }, 201);
+  });
+
+  routes.get('/api/dashboard', async (c) => {
+    await requireUser(c, context);
+    // The classic course was never offered here.
+    return c.json({ hasClassicProgress: false });
+  });
+
+  routes.post('/api/ui-version', async (c) => {
+    const user = await requireUser(c, context);
+    const { version } = await c.req.json<{ version?: unknown }>();
+    if (version !== 'new' && version !== 'legacy') return problem(c, 400, { title: 'Unknown version' });
+    await documents.write(user.id, 'ui-version', version);
+    return c.json({ success: true });
+  });
+  return routes;
+}

@@ -1,0 +1,328 @@
+/** What every dictionary screen shows: one query with its answer. Lives in memory and is reset when a surface closes. */
+import { create } from 'zustand';
+
+import { toHansDeep } from '@/locales/hant/loader';
+import { getDisplayLocale, getLocale } from '@/locales/localeStore';
+import { ApiError } from '@/services/apiClient';
+import { studyLogger } from '@/services/telemetry';
+import { requestConsent, useAiConsentStore } from '@/stores/aiConsentStore';
+import { showToast } from '@/stores/toastStore';
+import { fetchUserPreferences } from '@/stores/userPreferences';
+
+import { analyzeWord } from './analyzeWord';
+import { lookupDictionaryWord, lookupReverse, saveDictionaryWord } from './api';
+import { buildDictionarySaveRequest, containsThaiScript, normalizeLookupEntry } from './entryRules';
+import { toServerQuery } from './queryScript';
+import type {
+  DictionaryAnalysis,
+  DictionaryAnalysisRequest,
+  DictionarySuggestion,
+  LookupOutcome,
+  NormalizedEntry,
+  ReverseLookupResult,
+} from './types';
+
+export type SearchMode = 'thai' | 'chinese';
+
+interface DictionaryFields {
+  /** What the search box holds. */
+  searchQuery: string;
+  /** "chinese" stands for English, too. */
+  searchMode: SearchMode;
+  isLoading: boolean;
+  error: string | null;
+  lookupResult: NormalizedEntry | null;
+  /** "Did you mean". */
+  nearSuggestions: DictionarySuggestion[];
+  lookupOutcome: LookupOutcome | null;
+  /** The query without an entry, as the user gave it. */
+  missedWord: string;
+  isAiResult: boolean;
+  savable: boolean;
+  reverseLookupResult: ReverseLookupResult | null;
+  isAnalyzing: boolean;
+  isStreaming: boolean;
+  /** Incomplete while it streams. */
+  analysisResult: DictionaryAnalysis | null;
+  isSaving: boolean;
+  /** The entry is in one of the user's word lists. */
+  isSaved: boolean;
+  /** Kept on the server, like the note. */
+  preferences: { autoAddToWordbook: boolean; autoAnalyze: boolean };
+  userPersonalNote: string | null;
+}
+
+export interface DictionaryState extends DictionaryFields {
+  setSearchQuery(text: string): void;
+  /** Looks Thai text up, and Thai words for any other text. */
+  smartSearch(text: string): Promise<void>;
+  lookup(word: string): Promise<void>;
+  /** Lets AI write the entry when the dictionary has none. */
+  aiSearch(word: string): Promise<void>;
+  reverseLookup(query: string, aiFallback?: boolean): Promise<void>;
+  analyze(): Promise<void>;
+  /** Rejects when it failed and the user hasn't been told. */
+  saveWord(): Promise<void>;
+  loadUserPreferences(): Promise<void>;
+  reset(): void;
+}
+
+const NO_MISS = {
+  nearSuggestions: [] as DictionarySuggestion[],
+  lookupOutcome: null,
+  missedWord: '',
+  isAiResult: false,
+};
+const NO_ANALYSIS = { isAnalyzing: false, isStreaming: false, analysisResult: null };
+
+const DEFAULTS: DictionaryFields = {
+  ...NO_MISS,
+  ...NO_ANALYSIS,
+  searchQuery: '',
+  searchMode: 'thai',
+  isLoading: false,
+  error: null,
+  lookupResult: null,
+  savable: false,
+  reverseLookupResult: null,
+  isSaving: false,
+  isSaved: false,
+  preferences: { autoAddToWordbook: false, autoAnalyze: false },
+  userPersonalNote: null,
+};
+
+const AUTO_SAVE_DELAY_MS = 100;
+const AUTO_ANALYZE_DELAY_MS = 200;
+
+function searchModeOf(text: string): SearchMode {
+  return containsThaiScript(text) ? 'thai' : 'chinese';
+}
+
+function logged(word: string) {
+  return { word: word.slice(0, 20) };
+}
+
+/** Null for a refusal that needs no text: the user just declined to give consent to AI. */
+function failureText(error: unknown, otherwise: string): string | null {
+  if (!(error instanceof ApiError)) return otherwise;
+  return error.isConsentRequired ? null : error.userMessage;
+}
+
+function analysisRequest(entry: NormalizedEntry, note: string | null): DictionaryAnalysisRequest {
+  const details = {
+    ...(entry.senses && {
+      senses: entry.senses.map(({ pos, translations }) => ({ pos, translations })),
+    }),
+    ...(entry.metadata && { metadata: entry.metadata }),
+  };
+  return {
+    word: entry.thai,
+    locale: getLocale(),
+    ...(note && { note }),
+    ...(getDisplayLocale() === 'zh-Hant' ? toHansDeep(details) : details),
+  };
+}
+
+export const useDictionaryStore = create<DictionaryState>()((set, get) => {
+  let latestRequest = 0;
+  let analysis = new AbortController();
+
+  /** Whatever was under way belongs to the last query. */
+  function beginRequest(): number {
+    analysis.abort();
+    return ++latestRequest;
+  }
+
+  async function findEntry(word: string, way: 'plain' | 'ai'): Promise<void> {
+    const name = way === 'ai' ? 'Dictionary AI search' : 'Dictionary lookup';
+    const request = beginRequest();
+    const { nearSuggestions, lookupOutcome, isAiResult, missedWord } = get();
+    set({
+      ...NO_MISS,
+      ...NO_ANALYSIS,
+      isLoading: true,
+      error: null,
+      reverseLookupResult: null,
+      isSaved: false,
+    });
+    studyLogger.info(name, logged(word));
+
+    try {
+      const query = toServerQuery(word);
+      const reply = await lookupDictionaryWord(
+        way === 'ai' ? { word: query, aiFallback: true } : { word: query },
+      );
+      if (request !== latestRequest) return;
+
+      if (reply.outcome === 'suggestions' || reply.outcome === 'not_found') {
+        set({
+          isLoading: false,
+          lookupResult: null,
+          lookupOutcome: reply.outcome,
+          nearSuggestions: (reply.outcome === 'suggestions' && reply.suggestions) || [],
+          missedWord: word,
+        });
+        return;
+      }
+      if (!reply.data) throw new Error('The reply has no entry');
+      const { audioUrl = null, ttsUrl = null } = reply.data;
+      studyLogger.info(`${name} urls`, { ...logged(word), audioUrl, ttsUrl });
+      set({
+        ...NO_MISS,
+        isLoading: false,
+        lookupResult: {
+          ...normalizeLookupEntry(reply.data),
+          globalWordId: reply.globalWordId,
+        },
+        lookupOutcome: 'entry',
+        isAiResult: reply.isAiResult === true,
+        savable: reply.savable === true,
+        isSaved: reply.inMyWordLists === true,
+      });
+    } catch (error) {
+      if (request !== latestRequest) return;
+      const text = failureText(error, way === 'ai' ? 'AI search failed' : 'Lookup failed');
+      if (text === null) return set({ isLoading: false, error: null });
+      studyLogger.warn(`${name} failed`, { ...logged(word), error: text });
+      // What was offered before a failed AI search stays on offer.
+      set({ isLoading: false, error: text, nearSuggestions, lookupOutcome, isAiResult, missedWord });
+      return;
+    }
+    if (way === 'plain') followPreferences(word);
+  }
+
+  /** Both act on what is shown when their time comes. */
+  function followPreferences(word: string): void {
+    const { autoAddToWordbook, autoAnalyze } = get().preferences;
+    if (autoAddToWordbook) {
+      studyLogger.info('Dictionary auto-save to wordbook', logged(word));
+      setTimeout(() => {
+        if (!get().isSaved) get().saveWord().catch(() => {});
+      }, AUTO_SAVE_DELAY_MS);
+    }
+    if (autoAnalyze) {
+      studyLogger.info('Dictionary auto-analyze', logged(word));
+      setTimeout(() => void get().analyze(), AUTO_ANALYZE_DELAY_MS);
+    }
+  }
+
+  return {
+    ...DEFAULTS,
+
+    setSearchQuery: (text) => set({ searchQuery: text, searchMode: searchModeOf(text) }),
+
+    async smartSearch(text) {
+      const query = text.trim();
+      if (!query) return;
+      const searchMode = searchModeOf(query);
+      set({
+        ...NO_MISS,
+        searchQuery: query,
+        searchMode,
+        lookupResult: null,
+        reverseLookupResult: null,
+        analysisResult: null,
+        isSaved: false,
+      });
+      await (searchMode === 'thai' ? get().lookup(query) : get().reverseLookup(query, false));
+    },
+
+    lookup: (word) => findEntry(word, 'plain'),
+    aiSearch: (word) => findEntry(word, 'ai'),
+
+    async reverseLookup(query, aiFallback = false) {
+      const request = beginRequest();
+      set({
+        ...NO_MISS,
+        ...NO_ANALYSIS,
+        isLoading: true,
+        error: null,
+        lookupResult: null,
+        reverseLookupResult: null,
+      });
+      studyLogger.info('Dictionary reverse lookup', logged(query));
+      try {
+        const { data } = await lookupReverse({
+          word: toServerQuery(query),
+          locale: getLocale(),
+          aiFallback,
+        });
+        if (request === latestRequest) set({ reverseLookupResult: data, isLoading: false });
+      } catch (error) {
+        if (request !== latestRequest) return;
+        let text = failureText(error, 'Reverse lookup failed');
+        if (error instanceof ApiError && error.status === 429) {
+          studyLogger.warn('Dictionary reverse lookup rate limited', logged(query));
+          text = null;
+        } else if (text !== null) {
+          studyLogger.warn('Dictionary reverse lookup failed', { ...logged(query), error: text });
+        }
+        set({ isLoading: false, error: text });
+      }
+    },
+
+    async analyze() {
+      const { lookupResult: entry, userPersonalNote } = get();
+      if (!entry?.thai) return;
+      if (!useAiConsentStore.getState().hasConsent && !(await requestConsent())) return;
+      // Another word may have been looked up while the question stood open.
+      if (get().lookupResult?.thai !== entry.thai) return;
+
+      analysis.abort();
+      analysis = new AbortController();
+      const { signal } = analysis;
+      const update = (change: Partial<DictionaryFields>) => {
+        if (!signal.aborted) set(change);
+      };
+      set({ isAnalyzing: true, isStreaming: true, analysisResult: null });
+      studyLogger.info('Dictionary AI analysis started', logged(entry.thai));
+      await analyzeWord(analysisRequest(entry, userPersonalNote), {
+        signal,
+        show: (analysisResult) => update({ analysisResult }),
+      });
+      update({ isAnalyzing: false, isStreaming: false });
+    },
+
+    async saveWord() {
+      const { lookupResult: entry, isSaved } = get();
+      if (!entry || isSaved) return;
+      set({ isSaving: true });
+      studyLogger.info('Dictionary save word', logged(entry.thai));
+      try {
+        const { globalWordId } = await saveDictionaryWord(buildDictionarySaveRequest(entry));
+        set({ isSaving: false });
+        if (get().lookupResult?.thai !== entry.thai) return;
+        set({ isSaved: true });
+        if (!entry.globalWordId) set({ lookupResult: { ...entry, globalWordId } });
+      } catch (error) {
+        set({ isSaving: false });
+        if (!(error instanceof ApiError) || !error.problem?.code) throw error;
+        showToast(error.userMessage, 'error');
+      }
+    },
+
+    async loadUserPreferences() {
+      try {
+        const { data } = await fetchUserPreferences();
+        if (!data) return;
+        set({
+          preferences: {
+            autoAddToWordbook: data.autoAddToWordbook ?? false,
+            autoAnalyze: data.autoAnalyze ?? false,
+          },
+          userPersonalNote: data.dictionaryPersonalNote ?? null,
+        });
+      } catch (error) {
+        console.warn(
+          '[Dictionary] Failed to load preferences, using defaults:',
+          error instanceof Error ? error.message : error,
+        );
+      }
+    },
+
+    reset() {
+      beginRequest();
+      set(DEFAULTS);
+    },
+  };
+});

@@ -1,0 +1,36 @@
+/** How any screen has a word looked up. */
+import { router } from 'expo-router';
+
+import { useDictionaryStore } from './dictionaryStore';
+import { useDictionaryUiStore } from './dictionaryUiStore';
+import { addToSearchHistory } from './searchHistory';
+
+/** The word that the next dictionary page is to search with AI. Kept out of the page's address. */
+let pendingAiLookup: string | null = null;
+
+/** In the quick sheet over the screen in sight. */
+export function triggerDictionaryLookup(text: string, { openSheet = true, ai = false } = {}): void {
+  const word = text.trim();
+  if (!word) return;
+  if (openSheet) useDictionaryUiStore.getState().openQuickSheet();
+  const { setSearchQuery, aiSearch, smartSearch } = useDictionaryStore.getState();
+  if (ai) {
+    setSearchQuery(word);
+    void aiSearch(word);
+  } else {
+    void smartSearch(word);
+  }
+  void addToSearchHistory(word);
+}
+
+export function openDictionaryLookupPage(word: string, { ai = false } = {}): void {
+  pendingAiLookup = ai ? word : null;
+  router.navigate({ pathname: '/dictionary/lookup', params: { word } });
+}
+
+/** Whether the page was opened to search this word with AI. Asking forgets it. */
+export function consumePendingAiLookup(word: string): boolean {
+  const isPending = pendingAiLookup === word;
+  pendingAiLookup = null;
+  return isPending;
+}

@@ -1,0 +1,27 @@
+import { userChangeSlot } from '@/auth/userChange';
+import { featureLinkSlot, globalOverlaySlot, preloadSlot, profileRowSlot } from '@/shell/slots';
+import { lookUpSlot } from '@/ui/thai/textActions';
+
+import { FloatingButtonOverlay, loadQuickSheet, QuickSheetOverlay } from './DictionaryOverlays';
+import { useDictionaryStore } from './dictionaryStore';
+import { FloatingButtonRow } from './FloatingButtonRow';
+import { openDictionaryLookupPage, triggerDictionaryLookup } from './quickLookup';
+
+export function registerDictionary(): void {
+  userChangeSlot.add(() => useDictionaryStore.getState().reset());
+  lookUpSlot.add({
+    triggerDictionaryLookup: (word) => triggerDictionaryLookup(word),
+    openDictionaryLookupPage: (word) => openDictionaryLookupPage(word),
+  });
+  globalOverlaySlot.add({ name: 'QuickDictionarySheet', Component: QuickSheetOverlay });
+  globalOverlaySlot.add({ name: 'FloatingDictionaryButton', Component: FloatingButtonOverlay });
+  preloadSlot.add(() => void loadQuickSheet().catch(() => {}));
+  featureLinkSlot.add({
+    titleKey: 'nav:dictionary',
+    href: '/dictionary/lookup',
+    icon: 'search',
+    tab: 'home',
+    testID: 'home-dictionary',
+  });
+  profileRowSlot.add({ name: 'FloatingDictionaryButton', Component: FloatingButtonRow });
+}
