@@ -8,6 +8,7 @@ import { chinaRoutes } from './accounts/china/chinaRoutes';
 import type { ServerConfig } from './config';
 import type { ServerContext } from './context';
 import { openDatabase } from './database';
+import { dictionaryRoutes } from './dictionary/dictionaryRoutes';
 import { messageRoutes } from './messages/messageRoutes';
 import { pageRoutes } from './pages/pageRoutes';
 import { problem } from './problem';
@@ -19,6 +20,7 @@ import { speechRoutes } from './speech/speechRoutes';
 import { pictureRoutes } from './content/pictures';
 import { userRoutes } from './user/userRoutes';
 import { builtWebApp, bundledWebApp } from './webApp';
+import { wordListRoutes } from './wordLists/wordListRoutes';
 
 const MAX_BODY_BYTES = 16 * 1024 * 1024;
 
@@ -62,6 +64,8 @@ export async function createApp(config: ServerConfig): Promise<Hono> {
   app.route('/', pictureRoutes());
   app.route('/', shellRoutes(context));
   app.route('/', messageRoutes(context));
+  app.route('/', dictionaryRoutes(context));
+  app.route('/', wordListRoutes(context));
   app.all('/api/*', (c) => problem(c, 404, { title: 'Not found' }));
   app.route('/', announcementRoutes());
   app.route('/', pageRoutes(context));

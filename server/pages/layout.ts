@@ -29,15 +29,15 @@ const thaiFonts = Object.entries(THAI_PAGE_FONTS)
 const STYLE = `
   @font-face { font-family: 'Inter Tight'; font-weight: 400; src: url('/site-fonts/InterTight-Regular.ttf'); font-display: swap; }
   @font-face { font-family: 'Inter Tight'; font-weight: 500 700; src: url('/site-fonts/InterTight-Medium.ttf'); font-display: swap; }
-  ${thaiFonts}
   :root { --thai-font: 'NotoSansThaiLooped'; ${themeColors('light')} }
+  ${thaiFonts}
   :root[data-theme='dark'] { ${themeColors('dark')} }
   * { box-sizing: border-box; }
   body {
     margin: 0;
     background: var(--page);
     color: var(--text);
-    font: 400 16px/1.6 'Inter Tight', system-ui, sans-serif;
+    font: 400 16px/1.6 'Inter Tight', var(--thai-font), system-ui, sans-serif;
     overflow-wrap: anywhere;
   }
   .site-header { display: flex; gap: 20px; padding: 16px 20px; font-weight: 500; }
@@ -67,7 +67,7 @@ const STYLE = `
   [lang='th'] { font-family: var(--thai-font), 'Noto Sans Thai', sans-serif; }
   .rows { margin: 0; padding: 0; list-style: none; }
   .rows > li { display: flex; gap: 16px; align-items: center; padding: 14px 0; border-top: 1px solid var(--border); }
-  .rows > li:first-child { border-top: 0; }
+  .rows > li:first-child { border-top: 0; padding-top: 0; }
   .rows .grow { flex: 1; min-width: 0; }
   .rows p { margin: 0; }
   a.row { display: flex; flex: 1; align-items: center; gap: 16px; color: inherit; text-decoration: none; }

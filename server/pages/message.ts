@@ -30,9 +30,13 @@ export function messagePage({ title, body, createdAt }: MessageDetail): SitePage
         ${body?.imageUrl ? html`<p><img src="${body.imageUrl}" alt="" /></p>` : ''}
         ${summary ? html`<p class="lines">${pickLocale(summary, language)}</p>` : ''}
         ${body?.blocks?.map((part) => block(part, view))}
-        ${body?.cta
-          ? html`<p><a class="button" href="${body.cta.url}">${pickLocale(body.cta.label, language)}</a></p>`
-          : ''}
+        ${
+          body?.cta
+            ? html`<p>
+                <a class="button" href="${body.cta.url}">${pickLocale(body.cta.label, language)}</a>
+              </p>`
+            : ''
+        }
       </article>`;
     },
   };

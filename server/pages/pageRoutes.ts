@@ -3,6 +3,9 @@ import { readFile } from 'node:fs/promises';
 import { type Context, Hono } from 'hono';
 
 import type { ServerContext } from '../context';
+import { openInbox } from '../messages/inbox';
+import { currentUser } from '../session';
+import { article } from './article';
 import { PAGE_FONT_FILES } from './fonts';
 import { consonantsPage, grammarPage, toneRulesPage, vowelsPage } from './grammar';
 import { helpPage } from './help';
@@ -17,9 +20,9 @@ import {
   sdkListPage,
   termsPage,
 } from './legal';
+import { messagePage } from './message';
 import { betaPage, blogPage, classicRetirementPage, downloadPage } from './news';
 import { readingPage } from './reading';
-import { article } from './article';
 import { statisticsPage } from './statistics';
 import type { PageLanguage, PageView, SitePage } from './types';
 
@@ -54,12 +57,13 @@ const isInFrame = (c: Context) => c.req.header('Sec-Fetch-Dest') === 'iframe';
 const isInApp = (c: Context) => isInFrame(c) || !!c.req.header('User-Agent')?.includes('VelmarionApp/');
 
 /** The makers' web pages, in English and, below /zh, in Chinese. */
-export function pageRoutes({ config }: ServerContext): Hono {
+export function pageRoutes(context: ServerContext): Hono {
   const routes = new Hono();
+  const inbox = openInbox(context);
 
   /** The app writes English without a prefix; the site leaves it out for the edition's own language. */
   function viewOf(c: Context): PageView {
-    const plainLanguage: PageLanguage = config.appRegion === 'cn' && !isInApp(c) ? 'zh' : 'en';
+    const plainLanguage: PageLanguage = context.config.appRegion === 'cn' && !isInApp(c) ? 'zh' : 'en';
     const prefix = /^\/(en|zh)(?=\/|$)/.exec(c.req.path)?.[1] as PageLanguage | undefined;
     const language = prefix ?? plainLanguage;
     return {
@@ -69,9 +73,17 @@ export function pageRoutes({ config }: ServerContext): Hono {
     };
   }
 
+  const missing = (c: Context) => c.html(renderPage(missingPage, viewOf(c)), 404);
+
   for (const [path, page] of Object.entries(PAGES)) {
     routes.on('GET', [path, `/en${path}`, `/zh${path}`], (c) => c.html(renderPage(page, viewOf(c))));
   }
+
+  routes.on('GET', ['/messages/:id', '/en/messages/:id', '/zh/messages/:id'], async (c) => {
+    const user = await currentUser(c, context);
+    const message = user && (await inbox.find(c.req.param('id')));
+    return message ? c.html(renderPage(messagePage(message), viewOf(c))) : missing(c);
+  });
 
   routes.get('/site-fonts/:file', async (c, next) => {
     const file = PAGE_FONT_FILES.get(c.req.param('file').replace(/\.ttf$/, ''));
@@ -83,6 +95,6 @@ export function pageRoutes({ config }: ServerContext): Hono {
   });
 
   // Any other address is the app's own page, which must not appear inside itself.
-  routes.get('*', (c, next) => (isInFrame(c) ? c.html(renderPage(missingPage, viewOf(c)), 404) : next()));
+  routes.get('*', (c, next) => (isInFrame(c) ? missing(c) : next()));
   return routes;
 }

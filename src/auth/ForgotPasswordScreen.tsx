@@ -11,6 +11,7 @@ import { AuthBanner } from './forms/AuthBanner';
 import { AuthScreenShell } from './forms/AuthScreenShell';
 import { AuthEmailField } from './forms/AuthTextField';
 import { CenteredLink, InfoPanel } from './forms/CodePieces';
+import { goBackOrToLogin } from './forms/goBack';
 import { useCooldown } from './forms/useCooldown';
 import { confirmCnPrivacyConsent } from './privacyConsent';
 
@@ -83,7 +84,7 @@ export function ForgotPasswordScreen() {
         >
           {t('forgotPasswordForm.sendButton') + wait}
         </PrimaryButton>
-        <CenteredLink onPress={() => router.back()}>{t('forgotPasswordForm.backToLogin')}</CenteredLink>
+        <CenteredLink onPress={goBackOrToLogin}>{t('forgotPasswordForm.backToLogin')}</CenteredLink>
       </View>
     </AuthScreenShell>
   );

@@ -19,13 +19,13 @@ import { AuthScreenShell } from './forms/AuthScreenShell';
 import { AuthEmailField } from './forms/AuthTextField';
 import { CenteredLink, CodeSentBanner, InfoPanel, ResendLink, type SentCode } from './forms/CodePieces';
 import { CODE_LENGTH, codeSendFailureText, reportCodeSend, reportRefusedCode } from './forms/emailCodes';
+import { goBackOrToLogin } from './forms/goBack';
 import { useCooldown } from './forms/useCooldown';
 import { OtpInput } from './OtpInput';
 
 /** Signs in with a code sent by e-mail, without a password. */
 export function LoginOtpScreen() {
   const { t } = useTranslation('auth');
-  const router = useRouter();
   const form = useLoginOtp();
   const description =
     form.sent === null ? t('emailOtp.signInRequestDescription') : `${t('emailOtp.codeSentTo')} ${form.email}`;
@@ -33,7 +33,7 @@ export function LoginOtpScreen() {
     <AuthScreenShell mark={{ icon: 'mail' }} title={t('emailOtp.signInTitle')} description={description}>
       {form.sent === null ? <RequestStep form={form} /> : <EnterStep form={form} sent={form.sent} />}
       <View style={{ marginTop: 20 }}>
-        <CenteredLink onPress={() => router.back()}>{t('emailOtp.backToLogin')}</CenteredLink>
+        <CenteredLink onPress={goBackOrToLogin}>{t('emailOtp.backToLogin')}</CenteredLink>
       </View>
     </AuthScreenShell>
   );

@@ -19,7 +19,7 @@ import { VerifyEmailOtpScreen } from './VerifyEmailOtpScreen';
 
 let mockParams: Record<string, unknown> = {};
 jest.mock('expo-router', () => {
-  const mockRouter = { push: jest.fn(), replace: jest.fn(), back: jest.fn() };
+  const mockRouter = { push: jest.fn(), replace: jest.fn(), back: jest.fn(), canGoBack: () => false };
   return { router: mockRouter, useRouter: () => mockRouter, useLocalSearchParams: () => mockParams };
 });
 jest.mock('./accountService', () => ({
@@ -164,6 +164,9 @@ test('registering goes on to the code screen even when the code could not be sen
   await open(RegisterScreen);
   await press('register-submit-button');
   shows('register-error-message', 'Please enter your name');
+
+  await press('register-login-link');
+  expect(router.replace).toHaveBeenCalledWith('/(auth)/login');
 
   type('register-name-input', ' Ann ');
   type('register-email-input', ` ${MAIL} `);

@@ -6,6 +6,7 @@
 import i18n, { type BackendModule } from 'i18next';
 import { initReactI18next, useTranslation } from 'react-i18next';
 
+import { downloadPart } from '@/platform/downloadPart';
 import { getSupportEmail } from '@/platform/supportEmail';
 
 import { getHantResources, loadHant } from './hant/loader';
@@ -17,20 +18,11 @@ import { TEXT_CHUNKS } from './textChunks';
 export { i18n, useTranslation };
 export default i18n;
 
-const FIRST_RETRY_MS = 350;
-const LONGEST_RETRY_MS = 5000;
-
 /** A screen without its texts is of no use, so it waits until the connection is back. */
 async function loadTable(language: string, namespace: string): Promise<TextTable> {
   const load = TEXT_CHUNKS[namespace as TextNamespace];
   if (!load || (language !== 'en' && language !== 'zh')) return {};
-  for (let wait = FIRST_RETRY_MS; ; wait = Math.min(wait * 2, LONGEST_RETRY_MS)) {
-    try {
-      return (await load())[language];
-    } catch {
-      await new Promise((resolve) => setTimeout(resolve, wait));
-    }
-  }
+  return (await downloadPart(load))[language];
 }
 
 const chunkBackend: BackendModule = {

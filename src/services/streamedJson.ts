@@ -7,10 +7,7 @@ import { getDisplayLocale } from '@/locales/localeStore';
  * Reads a reply whose text is one JSON value while it arrives. After every chunk `show` gets what the text says so far;
  * the whole text comes back for the caller to judge. Both are in the script that the user reads.
  */
-export async function readStreamedJson(
-  response: Response,
-  show: (partial: object) => void,
-): Promise<string> {
+export async function readStreamedJson(response: Response, show: (partial: object) => void): Promise<string> {
   const isHant = getDisplayLocale() === 'zh-Hant';
   if (isHant) await loadHant();
 

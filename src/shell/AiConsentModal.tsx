@@ -103,7 +103,9 @@ function PrivacyLink() {
   const { surface } = useAppTheme();
   const toast = useToast();
   const open = () => {
-    openWebPage(LEGAL_PATHS[getAppRegion()].privacy).catch(() => toast.show(t('common:networkError'), 'error'));
+    openWebPage(LEGAL_PATHS[getAppRegion()].privacy).catch(() =>
+      toast.show(t('common:networkError'), 'error'),
+    );
   };
   return (
     <Text

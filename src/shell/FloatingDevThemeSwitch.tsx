@@ -17,7 +17,13 @@ export function FloatingDevThemeSwitch() {
   const source = effectiveMode === 'system' ? 'SYS' : 'DEV';
   return (
     <View
-      style={{ position: 'absolute', right: 16, bottom: bottom + 84, zIndex: 9999, pointerEvents: 'box-none' }}
+      style={{
+        position: 'absolute',
+        right: 16,
+        bottom: bottom + 84,
+        zIndex: 9999,
+        pointerEvents: 'box-none',
+      }}
     >
       <Pressable
         testID={`dev-theme-switch-${resolvedTheme}`}

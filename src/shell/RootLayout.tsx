@@ -3,6 +3,7 @@ import './startup';
 import { ThemeProvider } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
+import { initialWindowMetrics } from 'react-native-safe-area-context';
 
 import { SessionProvider } from '@/auth/SessionProvider';
 import { useAppFonts } from '@/platform/fonts/fonts';
@@ -13,7 +14,6 @@ import { hideSplash } from '@/platform/splash/splash';
 import { captureError } from '@/services/telemetry';
 import { markStartup } from '@/services/telemetry/perfMonitor';
 import { ErrorBoundary } from '@/ui/layout/ErrorBoundary';
-import { navigationThemes } from '@/ui/theme/themeColors';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 import { ToastProvider } from '@/ui/toast/ToastProvider';
 
@@ -21,6 +21,7 @@ import { AnnouncementProvider } from './announcements/AnnouncementProvider';
 import { AppContent } from './AppContent';
 import { AppVersionProvider } from './appVersion/AppVersionProvider';
 import { useLocaleReady } from './localeSync';
+import { navigatorThemes } from './navigatorThemes';
 import { StartupSplash } from './StartupSplash';
 import { StatusBarLook } from './StatusBarLook';
 import { ScreenViews, startGlobalTelemetry, useCnTelemetry } from './telemetryStart';
@@ -83,11 +84,12 @@ export function RootLayout() {
   const { resolvedTheme, surface } = theme;
   return (
     <GestureRoot>
-      <SafeAreaProvider>
+      {/* Without them the app would be blank for a frame after the splash. */}
+      <SafeAreaProvider initialMetrics={initialWindowMetrics}>
         {analytics && <ScreenViews client={analytics} />}
         <SessionProvider>
           <UiThemeProvider mode={resolvedTheme}>
-            <ThemeProvider value={navigationThemes[resolvedTheme]}>
+            <ThemeProvider value={navigatorThemes[resolvedTheme]}>
               <View style={{ flex: 1, backgroundColor: surface.appBackground }}>
                 <ErrorBoundary>
                   <ToastProvider>

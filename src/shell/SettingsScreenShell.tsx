@@ -93,9 +93,7 @@ interface SettingsSectionHeaderProps {
 
 export function SettingsSectionHeader({ title, description, trailing }: SettingsSectionHeaderProps) {
   const { surface } = useAppTheme();
-  const heading = (
-    <Text style={{ fontSize: 14, fontWeight: '600', color: surface.mutedText }}>{title}</Text>
-  );
+  const heading = <Text style={{ fontSize: 14, fontWeight: '600', color: surface.mutedText }}>{title}</Text>;
   return (
     <View style={{ gap: 4, paddingVertical: 8 }}>
       {trailing ? (

@@ -54,10 +54,7 @@ export function SubpageHeader({
     >
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: CONTROL_SIZE }}>
         {pane?.isPaneRoot ? (
-          <View
-            testID={`${testID}-back-placeholder`}
-            style={{ width: CONTROL_SIZE, height: CONTROL_SIZE }}
-          />
+          <View testID={`${testID}-back-placeholder`} style={{ width: CONTROL_SIZE, height: CONTROL_SIZE }} />
         ) : (
           <BackControl onBack={onBack} testID={`${testID}-back`} />
         )}

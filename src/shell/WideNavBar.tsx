@@ -21,10 +21,7 @@ import mark from '../../assets/images/splash-mark.png';
 
 type Variant = 'rail' | 'sidebar';
 
-interface WideNavBarProps extends Pick<
-  BottomTabBarProps,
-  'state' | 'descriptors' | 'navigation' | 'insets'
-> {
+interface WideNavBarProps extends Pick<BottomTabBarProps, 'state' | 'descriptors' | 'navigation' | 'insets'> {
   variant: Variant;
 }
 

@@ -64,7 +64,8 @@ export function syncUiLocale(client: Pick<ProductAnalyticsClient, 'register'>): 
   const watch = () => {
     register();
     useLocaleStore.subscribe((now, before) => {
-      if (toDisplayLocale(now.locale, now.script) !== toDisplayLocale(before.locale, before.script)) register();
+      if (toDisplayLocale(now.locale, now.script) !== toDisplayLocale(before.locale, before.script))
+        register();
     });
   };
   register();

@@ -40,7 +40,12 @@ interface BackButtonOptions {
 export function nativeBackButton({ onPress = () => router.back(), color, testID }: BackButtonOptions = {}) {
   return {
     headerLeft: ({ tintColor }: HeaderLeftProps) => (
-      <HeaderButton icon="arrow_back" color={color ?? tintColor ?? '#374151'} onPress={onPress} testID={testID} />
+      <HeaderButton
+        icon="arrow_back"
+        color={color ?? tintColor ?? '#374151'}
+        onPress={onPress}
+        testID={testID}
+      />
     ),
   };
 }

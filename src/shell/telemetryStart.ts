@@ -3,7 +3,12 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 
 import { usePrivacyConsentStore } from '@/auth/privacyConsent';
 import { isCnRegion } from '@/platform/appRegion';
-import { captureError, configurePostHog, initGlobalErrorHandlers, initLogTransport } from '@/services/telemetry';
+import {
+  captureError,
+  configurePostHog,
+  initGlobalErrorHandlers,
+  initLogTransport,
+} from '@/services/telemetry';
 import { initPerfMonitor } from '@/services/telemetry/perfMonitor';
 import type { ProductAnalyticsClient } from '@/services/telemetry/productAnalytics';
 

@@ -50,7 +50,10 @@ export const getAccountIdentifierName = (user: NamedUser) =>
   trimmed(user.name) ?? getPublicAccountEmail(user.email) ?? maskPhoneNumberForDisplay(user.phoneNumber);
 
 /** The fallbacks are translated texts. */
-export function getAccountDisplayName(user: NamedUser, fallback: { user: string; appleUser: string }): string {
+export function getAccountDisplayName(
+  user: NamedUser,
+  fallback: { user: string; appleUser: string },
+): string {
   const nameless = isAppleAuthPlaceholderEmail(user.email) ? fallback.appleUser : fallback.user;
   return getAccountIdentifierName(user) ?? nameless;
 }

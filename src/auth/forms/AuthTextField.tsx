@@ -58,7 +58,7 @@ export function AuthEmailField(props: AuthTextFieldProps) {
 }
 
 /** A browser rings the focused field, here the row around it instead. Phones draw neither, as neither has a width. */
-const BROWSER_OUTLINE = { outlineStyle: 'auto' } as unknown as ViewStyle;
+const BROWSER_OUTLINE = { outlineStyle: 'auto', overflow: 'hidden' } as unknown as ViewStyle;
 const NO_OUTLINE = { outlineStyle: 'none' } as unknown as TextStyle;
 
 /** Hidden until its toggle shows it. */

@@ -59,7 +59,7 @@ export function CnRegisterMethods({ register }: { register: Register }) {
           </View>
         )}
       </View>
-      <SignInLine register={register} />
+      <SignInLine />
     </View>
   );
 }

@@ -44,7 +44,7 @@ export function GlobalRegisterMethods({ register }: { register: Register }) {
         {register.showsGoogleCancelHint && (
           <GoogleCancelHint screen="register" disabled={busy} onUseCode={register.goToEmailCode} />
         )}
-        <SignInLine register={register} />
+        <SignInLine />
         <Text style={{ fontSize: 12, lineHeight: 17, textAlign: 'center', color: surface.mutedText }}>
           {/* The tags mark what the web site links. */}
           {t('registerForm.agreeToTerms').replace(/<\/?(?:terms|privacy)>/g, '')}

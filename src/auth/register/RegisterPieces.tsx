@@ -11,6 +11,7 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { AuthBanner } from '../forms/AuthBanner';
 import { AuthEmailField, AuthPasswordField, AuthTextField } from '../forms/AuthTextField';
+import { goBackOrToLogin } from '../forms/goBack';
 import { NEW_PASSWORD_HINTS } from '../forms/newPassword';
 import type { Register } from './useRegister';
 
@@ -93,7 +94,7 @@ export function CreateAccountButton({ register, disabled }: { register: Register
   );
 }
 
-export function SignInLine({ register }: { register: Register }) {
+export function SignInLine() {
   const { t } = useTranslation('auth');
   const { surface } = useAppTheme();
   return (
@@ -101,7 +102,7 @@ export function SignInLine({ register }: { register: Register }) {
       <Text style={{ fontSize: 14, lineHeight: 20, color: surface.mutedText }}>
         {t('registerForm.hasAccount')}
       </Text>
-      <TextLink testID="register-login-link" onPress={register.goBackToLogin}>
+      <TextLink testID="register-login-link" onPress={goBackOrToLogin}>
         {t('registerForm.loginNow')}
       </TextLink>
     </View>

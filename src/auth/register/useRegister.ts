@@ -165,6 +165,5 @@ export function useRegister() {
       googleCancels.forget();
       router.push({ pathname: '/(auth)/login-otp', params: registerParams });
     },
-    goBackToLogin: () => router.back(),
   };
 }

@@ -9,7 +9,8 @@ interface TextPair {
 
 /** Older records hold a plain string, which is English. Null when there is nothing to read. */
 export function normalizeBilingualField(value: unknown): TextPair | null {
-  const { zh, en } = typeof value === 'string' ? { zh: '', en: value } : ((value ?? {}) as Record<string, unknown>);
+  const { zh, en } =
+    typeof value === 'string' ? { zh: '', en: value } : ((value ?? {}) as Record<string, unknown>);
   const pair = { zh: trimmed(zh), en: trimmed(en) };
   return pair.zh || pair.en ? pair : null;
 }

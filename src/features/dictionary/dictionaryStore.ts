@@ -197,7 +197,10 @@ export const useDictionaryStore = create<DictionaryState>()((set, get) => {
     if (autoAddToWordbook) {
       studyLogger.info('Dictionary auto-save to wordbook', logged(word));
       setTimeout(() => {
-        if (!get().isSaved) get().saveWord().catch(() => {});
+        if (!get().isSaved)
+          get()
+            .saveWord()
+            .catch(() => {});
       }, AUTO_SAVE_DELAY_MS);
     }
     if (autoAnalyze) {

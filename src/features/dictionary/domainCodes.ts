@@ -7,7 +7,8 @@ export type FixedLabel = Record<keyof BilingualText, string>;
 const CODES_BY_KEY = {
   sign: 'SYMBOL',
   food: 'CULINA COMEST VEGET FRUCTUS BEV ZYTHO',
-  nature: 'BOTA ZOOL ORNITHO ENTOMO REPTIL PISCIS MAMMAL FAUNA SPECIES FLORIS ARBUSTUM SILVA NATURA ENVIRON ENVIRONMENT AGRI AGRO OCEANO ASTRO CLIMA CLIM TERRA PLANT ANIMAL NATURE WEATHER FLORA',
+  nature:
+    'BOTA ZOOL ORNITHO ENTOMO REPTIL PISCIS MAMMAL FAUNA SPECIES FLORIS ARBUSTUM SILVA NATURA ENVIRON ENVIRONMENT AGRI AGRO OCEANO ASTRO CLIMA CLIM TERRA PLANT ANIMAL NATURE WEATHER FLORA',
   travel: 'TOURIST TOURISTE',
   transport: 'TRANSP TRANSPORT',
   hotel: 'HOTEL',
@@ -49,7 +50,9 @@ const CODES_BY_KEY = {
 };
 
 export const DOMAIN_CODE_KEYS: ReadonlyMap<string, string> = new Map(
-  Object.entries(CODES_BY_KEY).flatMap(([key, codes]) => codes.split(' ').map((code) => [code, key] as const)),
+  Object.entries(CODES_BY_KEY).flatMap(([key, codes]) =>
+    codes.split(' ').map((code) => [code, key] as const),
+  ),
 );
 
 /** These win over the labels of the keys. */

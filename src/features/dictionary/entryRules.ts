@@ -32,9 +32,7 @@ export function normalizeLookupEntry(entry: DictionaryEntry, globalWordId?: stri
 
 /** An AI entry has no identifier until it is saved. */
 export function buildDictionarySaveRequest(entry: DictionaryEntry): DictionarySaveRequest {
-  return entry.globalWordId
-    ? { globalWordId: entry.globalWordId }
-    : { thai: entry.thai, aiResult: true };
+  return entry.globalWordId ? { globalWordId: entry.globalWordId } : { thai: entry.thai, aiResult: true };
 }
 
 /** The Thai words found, also from a result in the older form. */

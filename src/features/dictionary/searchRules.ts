@@ -62,8 +62,7 @@ export function visibleParts(answer: Answer, surface: Surface): VisibleParts {
     showSuggestions,
     hidesResults,
     hasResults,
-    showHistory:
-      hasHistory && (listDetail ? !showSuggestions : query === '' && !holdsResults && !isLoading),
+    showHistory: hasHistory && (listDetail ? !showSuggestions : query === '' && !holdsResults && !isLoading),
     showEmptyState: !hasResults && !isLoading && !error,
   };
 }

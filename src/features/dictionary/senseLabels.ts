@@ -33,7 +33,12 @@ export function normalizeDomain(code: string | null | undefined, knownKeys: Read
   if (!code) return GENERAL;
   if (knownKeys.has(code)) return code;
   for (const piece of code.split(/[;.:]/)) {
-    const key = DOMAIN_CODE_KEYS.get(piece.replace(/\(.*?\)/g, '').trim().toUpperCase());
+    const key = DOMAIN_CODE_KEYS.get(
+      piece
+        .replace(/\(.*?\)/g, '')
+        .trim()
+        .toUpperCase(),
+    );
     if (key) return key;
   }
   return GENERAL;

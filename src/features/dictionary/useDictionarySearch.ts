@@ -54,11 +54,10 @@ export function useDictionarySearch({ listDetail }: { listDetail: boolean }) {
     trackDictionaryOpened('direct');
   }, []);
 
-  useEffect(() => {
-    if (!listDetail || !reverseLookupResult) return;
+  if (listDetail && reverseLookupResult && reverseLookupResult !== listReverseSnapshot) {
     setListReverseSnapshot(reverseLookupResult);
     setSelected(null);
-  }, [listDetail, reverseLookupResult]);
+  }
 
   const viewedWord = lookupResult?.thai;
   useEffect(() => {

@@ -10,34 +10,34 @@ import { useDebouncedValue } from './useDebouncedValue';
 const TYPING_PAUSE_MS = 300;
 const MOST_SUGGESTIONS = 10;
 
+interface Answer {
+  /** What it answers, or what was called off. */
+  question: string;
+  suggestions: DictionarySuggestion[];
+}
+
 /** Words for what is being typed. Each pause asks once; whatever is newer overtakes it. */
 export function useSuggestions(text: string, locale: AppLocale) {
   const query = useDebouncedValue(text, TYPING_PAUSE_MS).trim();
-  const [suggestions, setSuggestions] = useState<DictionarySuggestion[]>([]);
-  const [isFetching, setIsFetching] = useState(false);
+  const question = `${locale} ${query}`;
+  /** Stays in sight until the next one comes. */
+  const [answer, setAnswer] = useState<Answer | null>(null);
   const latestRequest = useRef<AbortController | null>(null);
+  if (!query && answer) setAnswer(null);
 
   useEffect(() => {
-    if (!query) {
-      setSuggestions([]);
-      setIsFetching(false);
-      return;
-    }
+    if (!query) return;
     const request = new AbortController();
     const { signal } = request;
     latestRequest.current = request;
-    const finish = (found: DictionarySuggestion[]) => {
-      if (signal.aborted) return;
-      setSuggestions(found);
-      setIsFetching(false);
+    const finish = (suggestions: DictionarySuggestion[]) => {
+      if (!signal.aborted) setAnswer({ question: `${locale} ${query}`, suggestions });
     };
-    setIsFetching(true);
     fetchSuggestions(toServerQuery(query), { limit: MOST_SUGGESTIONS, locale, signal }).then(
       ({ data }) => finish(Array.isArray(data) ? data : []),
       (error) => {
-        if (!signal.aborted) {
-          console.warn('[DictionaryScreenContent] Suggest fetch failed:', error?.message ?? error);
-        }
+        if (signal.aborted) return;
+        console.warn('[DictionaryScreenContent] Suggest fetch failed:', error?.message ?? error);
         finish([]);
       },
     );
@@ -45,13 +45,12 @@ export function useSuggestions(text: string, locale: AppLocale) {
   }, [query, locale]);
 
   return {
-    suggestions,
-    isFetching,
-    dropSuggestions: () => setSuggestions([]),
+    suggestions: answer?.suggestions ?? [],
+    isFetching: query !== '' && answer?.question !== question,
+    dropSuggestions: () => setAnswer(answer && { ...answer, suggestions: [] }),
     cancelSuggestions() {
       latestRequest.current?.abort();
-      setIsFetching(false);
-      setSuggestions([]);
+      setAnswer({ question, suggestions: [] });
     },
   };
 }

@@ -20,15 +20,14 @@ type ChoiceState =
     };
 
 export interface WordListChoiceOptions {
-  visible: boolean;
   globalWordId: string;
   onClose: () => void;
   /** Whether the word is in any list after a change. */
   onSavedChange: (isSaved: boolean) => void;
 }
 
-/** The user's word lists as a choice for one word. It is read anew at every opening and sent as a whole. */
-export function useWordListChoice({ visible, globalWordId, onClose, onSavedChange }: WordListChoiceOptions) {
+/** The user's word lists as a choice for one word, sent as a whole. */
+export function useWordListChoice({ globalWordId, onClose, onSavedChange }: WordListChoiceOptions) {
   const { t } = useTranslation('dictionary');
   const toast = useToast();
   const [state, setState] = useState<ChoiceState>({ kind: 'loading' });
@@ -36,12 +35,10 @@ export function useWordListChoice({ visible, globalWordId, onClose, onSavedChang
   const [attempt, setAttempt] = useState(0);
 
   useEffect(() => {
-    if (!visible) return;
     let isOvertaken = false;
     const finish = (next: ChoiceState) => {
       if (!isOvertaken) setState(next);
     };
-    setState({ kind: 'loading' });
     fetchWordListChoices(globalWordId).then(
       ({ data: { lists } }) => {
         const holding = lists.filter((list) => list.containsWord);
@@ -55,7 +52,7 @@ export function useWordListChoice({ visible, globalWordId, onClose, onSavedChang
     return () => {
       isOvertaken = true;
     };
-  }, [visible, globalWordId, attempt]);
+  }, [globalWordId, attempt]);
 
   async function send(wordListIds: string[]): Promise<void> {
     setIsSending(true);
@@ -80,7 +77,10 @@ export function useWordListChoice({ visible, globalWordId, onClose, onSavedChang
     state,
     isSending,
     selectedCount: state.kind === 'ready' ? state.selection.length : 0,
-    retry: () => setAttempt(attempt + 1),
+    retry() {
+      setState({ kind: 'loading' });
+      setAttempt(attempt + 1);
+    },
     toggle(id: string) {
       if (state.kind !== 'ready') return;
       const others = state.selection.filter((selected) => selected !== id);

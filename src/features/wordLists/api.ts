@@ -15,7 +15,5 @@ export function createWordList(
   list: NewWordList,
   options?: Omit<ApiRequestOptions, 'method' | 'body'>,
 ): Promise<{ data: WordList }> {
-  return options
-    ? apiClient.post('/api/word-lists', list, options)
-    : apiClient.post('/api/word-lists', list);
+  return options ? apiClient.post('/api/word-lists', list, options) : apiClient.post('/api/word-lists', list);
 }

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
+import { TEXT_FIELD_FONT } from '@/platform/fonts/textFieldFont';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
@@ -18,6 +19,9 @@ export function renderBoldSegments(text: string, boldColor: string): ReactNode[]
     ),
   );
 }
+
+/** Announcements quote Thai words. */
+const WITH_THAI = { fontFamily: TEXT_FIELD_FONT };
 
 /** The makers' announcements need two kinds of headings, bullets and bold text, and nothing else. */
 export function SimpleMarkdown({ children }: { children: string }) {
@@ -44,6 +48,7 @@ function Heading({ text, size, marginTop }: { text: string; size: 14 | 16; margi
     <Text
       accessibilityRole="header"
       style={{
+        ...WITH_THAI,
         marginTop,
         fontSize: size,
         lineHeight: size * 1.5,
@@ -71,7 +76,7 @@ function Bullet({ text }: { text: string }) {
 function Paragraph({ text }: { text: string }) {
   const { surface } = useAppTheme();
   return (
-    <Text style={{ fontSize: 14, lineHeight: 20, color: surface.mutedText }}>
+    <Text style={{ ...WITH_THAI, fontSize: 14, lineHeight: 20, color: surface.mutedText }}>
       {renderBoldSegments(text, surface.text)}
     </Text>
   );

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import type { AppLocale } from '@/locales/localeStore';
+import { TEXT_FIELD_FONT } from '@/platform/fonts/textFieldFont';
 import type { VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 import { PointerRowPressable } from '@/ui/rows/PointerRowPressable';
 import { RowIconTile } from '@/ui/rows/RowIconTile';
@@ -17,6 +18,9 @@ const TYPE_ICONS: Partial<Record<UserMessageType, VelmarionIconName>> = {
   announcement: 'notifications',
   reminder: 'notifications',
 };
+
+/** Messages quote Thai words. */
+const WITH_THAI = { fontFamily: TEXT_FIELD_FONT };
 
 interface MessageItemProps {
   item: MessageListItem;
@@ -58,7 +62,7 @@ export function MessageItem({ item, locale, onPress, selected }: MessageItemProp
           <Text
             testID="msg-title"
             numberOfLines={2}
-            style={{ flex: 1, fontSize: 16, lineHeight: 22, ...emphasis }}
+            style={{ flex: 1, fontSize: 16, lineHeight: 22, ...emphasis, ...WITH_THAI }}
           >
             {pickLocale(item.title, locale).trim() || t('title')}
           </Text>
@@ -76,7 +80,10 @@ export function MessageItem({ item, locale, onPress, selected }: MessageItemProp
           )}
         </View>
         {!!summary && (
-          <Text numberOfLines={2} style={{ fontSize: 14, lineHeight: 20, color: surface.mutedText }}>
+          <Text
+            numberOfLines={2}
+            style={{ fontSize: 14, lineHeight: 20, color: surface.mutedText, ...WITH_THAI }}
+          >
             {summary}
           </Text>
         )}

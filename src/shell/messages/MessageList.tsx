@@ -73,9 +73,11 @@ export function MessageList({
     else routerPush(messageRoute(item));
   };
   const markAllRead = items.length > 0 && (
-    <TextLink testID="mark-all-read" onPress={pages.markAllRead}>
-      {t('markAllRead')}
-    </TextLink>
+    <View>
+      <TextLink testID="mark-all-read" onPress={pages.markAllRead}>
+        {t('markAllRead')}
+      </TextLink>
+    </View>
   );
 
   return (

@@ -1,4 +1,5 @@
 import { useRouter } from 'expo-router';
+import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { SettingsRow } from '@/ui/rows/SettingsRow';
@@ -25,10 +26,12 @@ function Banner() {
   const { bannerAnnouncement, dismissBannerAnnouncement } = useAnnouncements();
   if (!bannerAnnouncement) return null;
   return (
-    <AnnouncementBannerCard
-      announcement={bannerAnnouncement}
-      onDismiss={() => dismissBannerAnnouncement(bannerAnnouncement)}
-    />
+    <View style={{ paddingHorizontal: 16 }}>
+      <AnnouncementBannerCard
+        announcement={bannerAnnouncement}
+        onDismiss={() => dismissBannerAnnouncement(bannerAnnouncement)}
+      />
+    </View>
   );
 }
 

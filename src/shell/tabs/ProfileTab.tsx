@@ -16,8 +16,10 @@ import { Text } from '@/ui/text/Text';
 import { useThemeStore } from '@/ui/theme/themeStore';
 import { type ThemeMode, useAppTheme } from '@/ui/theme/useAppTheme';
 
+import { ContactAuthorSheet } from '../ContactAuthorSheet';
 import { profileRowSlot } from '../slots';
 import { FeatureLinks } from './FeatureLinks';
+import { FeedbackRow } from './FeedbackRow';
 import { TabPage } from './TabPage';
 
 export function ProfileTab() {
@@ -34,6 +36,8 @@ export function ProfileTab() {
         ))}
       </SheetSection>
       <SheetSection>
+        <FeedbackRow />
+        <ContactRow />
         <SignOutRow />
       </SheetSection>
     </TabPage>
@@ -53,7 +57,7 @@ function Account() {
   return (
     <View
       testID="profile-account"
-      style={{ flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: 8 }}
+      style={{ flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: 24 }}
     >
       <View
         style={{
@@ -65,7 +69,9 @@ function Account() {
           backgroundColor: surface.muted,
         }}
       >
-        <Text style={{ fontSize: 20, fontWeight: '600', color: surface.text }}>{getAccountInitial(user)}</Text>
+        <Text style={{ fontSize: 20, fontWeight: '600', color: surface.text }}>
+          {getAccountInitial(user)}
+        </Text>
       </View>
       <View style={{ flex: 1, minWidth: 0 }}>
         <Text numberOfLines={1} style={[displayTypography.titleCompact, { color: surface.text }]}>
@@ -105,7 +111,10 @@ function LanguageRow() {
           <M3SegmentedControl
             value={displayLocale}
             onChange={choose}
-            options={LANGUAGES.map((language) => ({ ...language, testID: `profile-language-${language.value}` }))}
+            options={LANGUAGES.map((language) => ({
+              ...language,
+              testID: `profile-language-${language.value}`,
+            }))}
           />
         ),
       }}
@@ -139,6 +148,24 @@ function ThemeRow() {
         ),
       }}
     />
+  );
+}
+
+function ContactRow() {
+  const { t } = useTranslation('settings');
+  const [open, setOpen] = useState(false);
+  return (
+    <>
+      <SettingsRow
+        icon="chat"
+        testID="profile-contact"
+        title={t('contactAuthor')}
+        subtitle={t('contactAuthorDesc')}
+        trailing="chevron"
+        onPress={() => setOpen(true)}
+      />
+      <ContactAuthorSheet visible={open} onRequestClose={() => setOpen(false)} source="profile" />
+    </>
   );
 }
 

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ScrollView, View } from 'react-native';
+import { ScrollView } from 'react-native';
 
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { TabSceneColumn } from '@/ui/header/TabSceneColumn';
@@ -31,14 +31,21 @@ export function TabPage({ routeName, title, intro, belowHeader = false, children
         testID={`tab-page-${routeName}`}
         style={[{ flex: 1 }, column.style]}
         contentContainerStyle={[
-          { flexGrow: 1, paddingBottom: compact ? 0 : TAB_ROOT_BOTTOM_GAP, paddingTop: belowHeader ? 8 : tabRootPaddingTop(top) },
+          {
+            flexGrow: 1,
+            gap: 20,
+            paddingBottom: compact ? 0 : TAB_ROOT_BOTTOM_GAP,
+            paddingTop: belowHeader ? 8 : tabRootPaddingTop(top),
+          },
           WIDE_CONTENT_COLUMN_STYLE,
           column.contentContainerStyle,
         ]}
       >
-        <NumberHero title={title} style={{ paddingHorizontal: 24, paddingBottom: 8 }} />
-        <View style={{ paddingHorizontal: 16, marginBottom: 16, gap: 16 }}>{intro}</View>
-        <PageSheet style={{ flexGrow: compact ? 1 : 0, gap: 16, paddingBottom: compact ? 24 : undefined }}>{children}</PageSheet>
+        <NumberHero title={title} style={{ paddingHorizontal: 24 }} />
+        {intro}
+        <PageSheet style={{ flexGrow: compact ? 1 : 0, gap: 16, paddingBottom: compact ? 24 : undefined }}>
+          {children}
+        </PageSheet>
       </ScrollView>
     </TabSceneColumn>
   );

@@ -12,6 +12,7 @@ import { useDevStore } from '@/stores/devStore';
 import { ErrorState } from '@/ui/states/PageFlowState';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
+import { leavePage } from './leavePage';
 import {
   appRouteOf,
   buildPageUrl,
@@ -111,15 +112,15 @@ export function AppWebView({ path, ref }: AppWebViewProps) {
     () => ({
       goBack() {
         if (bridge.webView && canGoBack.current) bridge.webView.goBack();
-        else if (router.canGoBack()) router.back();
-        else router.replace('/(tabs)/(home)' as Href);
+        else leavePage();
       },
       requestExit() {
-        if (bridge.webView) bridge.runScript(REQUEST_EXIT_SCRIPT);
-        else router.back();
+        // Before the first page stands there is nobody to ask.
+        if (bridge.webView && !isCovered) bridge.runScript(REQUEST_EXIT_SCRIPT);
+        else leavePage();
       },
     }),
-    [bridge],
+    [bridge, isCovered],
   );
 
   function handlePageChange(state: PageState): void {

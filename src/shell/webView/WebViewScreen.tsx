@@ -16,6 +16,7 @@ import { nativeBackButton, nativeCloseButton } from '../nativeHeaderButtons';
 import { getWebViewPageTitle } from '../routing/webViewPages';
 import { useTierRearrange } from '../splitHooks';
 import { AppWebView, type AppWebViewHandle } from './AppWebView';
+import { leavePage } from './leavePage';
 import { messageIdOf, readWebViewRoute } from './webViewRoute';
 
 /** No swipe leaves a game by accident. */
@@ -50,13 +51,12 @@ export function WebViewScreen() {
   const { t } = useTranslation('common');
   const locale = useLocaleStore((state) => state.locale);
   const { pagePath, path, needsExitConfirm } = readWebViewRoute(useLocalSearchParams());
-  const router = useRouter();
   const [webView, setWebView] = useState<AppWebViewHandle | null>(null);
   useGestureLock(needsExitConfirm);
   useHandBackToInbox(pagePath);
 
   const leftControl = needsExitConfirm
-    ? nativeCloseButton(() => (webView ? webView.requestExit() : router.back()), 'webview-close')
+    ? nativeCloseButton(() => (webView ? webView.requestExit() : leavePage()), 'webview-close')
     : nativeBackButton({ onPress: () => webView?.goBack(), testID: 'webview-back' });
   return (
     <>

@@ -1,6 +1,5 @@
-import { router } from 'expo-router';
-
 import { navigateTo } from '../routing/navigateTo';
+import { leavePage } from './leavePage';
 
 /** For messages that need nothing of the web view they come from, and for unknown ones. */
 export function handleBridgeMessage(raw: string): void {
@@ -19,7 +18,7 @@ export function handleBridgeMessage(raw: string): void {
       return;
     }
     case 'closeDetailPage':
-      router.back();
+      leavePage();
       return;
     case 'playAudio': // these come here only when something in them is missing
     case 'playAudioUrl':

@@ -7,6 +7,7 @@ import { useNavigationStore } from '@/stores/navigationStore';
 import { type PageRequest, parseBridgeMessage, readPageRequest } from './bridgeMessages';
 import { ConsoleLog } from './consoleLog';
 import { handleBridgeMessage } from './fallbackRouter';
+import { leavePage } from './leavePage';
 import { getOrigin, getWebBase } from './pageAddress';
 import { PageAudio } from './pageAudio';
 import { PageRecording } from './pageRecording';
@@ -80,7 +81,7 @@ export class PageBridge {
       case 'stopRecording':
         return void this.recording.stop();
       case 'back':
-        return router.back();
+        return leavePage();
       case 'switchTab':
         return switchTab(request.payload);
       case 'other':

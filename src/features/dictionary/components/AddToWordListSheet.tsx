@@ -18,8 +18,16 @@ import { CreateWordListModal } from './CreateWordListModal';
 
 const MAX_HEIGHT_SHARE = 0.5;
 
-/** Lets the user choose which of their word lists hold a word. */
-export function AddToWordListSheet(props: WordListChoiceOptions) {
+interface AddToWordListSheetProps extends WordListChoiceOptions {
+  visible: boolean;
+}
+
+/** Lets the user choose which of their word lists hold a word. Reads the lists anew at every opening. */
+export function AddToWordListSheet({ visible, ...choice }: AddToWordListSheetProps) {
+  return visible ? <OpenSheet key={choice.globalWordId} {...choice} /> : null;
+}
+
+function OpenSheet(props: WordListChoiceOptions) {
   const { t } = useTranslation('dictionary');
   const { height } = useWindowSize();
   const choice = useWordListChoice(props);
@@ -28,7 +36,7 @@ export function AddToWordListSheet(props: WordListChoiceOptions) {
   const isReady = state.kind === 'ready';
 
   return (
-    <SheetShell visible={props.visible} onRequestClose={choice.requestClose} testID="add-to-word-list-sheet">
+    <SheetShell visible onRequestClose={choice.requestClose} testID="add-to-word-list-sheet">
       <SheetHeader
         count={choice.selectedCount}
         canCreate={isReady && !isSending}
@@ -53,25 +61,28 @@ export function AddToWordListSheet(props: WordListChoiceOptions) {
           <StatusRow hasFailed={state.kind === 'failed'} onRetry={choice.retry} />
         )}
       </ScrollView>
-      <View style={{ marginTop: 16, gap: 8 }}>
-        <PrimaryButton
-          tone="primary"
-          testID="add-to-word-list-confirm"
-          disabled={!isReady}
-          loading={isSending}
-          accessibilityLabel={t('save.picker.confirm')}
-          onPress={() => void choice.confirm()}
-        >
-          {t('save.picker.confirm')}
-        </PrimaryButton>
-        <PrimaryButton
-          variant="ghost"
-          testID="add-to-word-list-delete"
-          disabled={!isReady || isSending}
-          onPress={() => void choice.removeEverywhere()}
-        >
-          {t('save.picker.deleteWord')}
-        </PrimaryButton>
+      <View style={{ flexDirection: 'row', gap: 12, marginTop: 16 }}>
+        <View style={{ flex: 1 }}>
+          <PrimaryButton
+            variant="ghost"
+            testID="add-to-word-list-delete"
+            disabled={!isReady || isSending}
+            onPress={() => void choice.removeEverywhere()}
+          >
+            {t('save.picker.deleteWord')}
+          </PrimaryButton>
+        </View>
+        <View style={{ flex: 1 }}>
+          <PrimaryButton
+            tone="primary"
+            testID="add-to-word-list-confirm"
+            disabled={!isReady}
+            loading={isSending}
+            onPress={() => void choice.confirm()}
+          >
+            {t('save.picker.confirm')}
+          </PrimaryButton>
+        </View>
       </View>
       <CreateWordListModal
         visible={isCreating}
@@ -96,14 +107,6 @@ function SheetHeader({ count, canCreate, onCreate, onClose }: SheetHeaderProps) 
   const closeHover = useHoverLayer();
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 8 }}>
-      <Text
-        testID="add-to-word-list-title"
-        accessibilityRole="header"
-        numberOfLines={1}
-        style={{ flex: 1, fontSize: 18, fontWeight: '600', color: surface.text }}
-      >
-        {t('save.picker.title', { count })}
-      </Text>
       <Pressable
         {...createHover.props}
         testID="add-to-word-list-new"
@@ -122,6 +125,14 @@ function SheetHeader({ count, canCreate, onCreate, onClose }: SheetHeaderProps) 
           {t('save.picker.newList')}
         </Text>
       </Pressable>
+      <Text
+        testID="add-to-word-list-title"
+        accessibilityRole="header"
+        numberOfLines={1}
+        style={{ flex: 1, textAlign: 'center', fontSize: 18, fontWeight: '600', color: surface.text }}
+      >
+        {t('save.picker.title', { count })}
+      </Text>
       <Pressable
         {...closeHover.props}
         testID="add-to-word-list-close"

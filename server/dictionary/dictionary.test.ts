@@ -1,0 +1,155 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+
+import { Hono } from 'hono';
+
+import type { ServerContext } from '../context';
+import { openDatabase } from '../database';
+import { wordListRoutes } from '../wordLists/wordListRoutes';
+import { dictionaryRoutes } from './dictionaryRoutes';
+import { editDistance } from './nearWords';
+import { translate } from './translate';
+
+const dataDir = mkdtempSync(path.join(tmpdir(), 'velmarion-dictionary-'));
+const USER = 'learner';
+let context: ServerContext;
+let app: Hono;
+
+beforeAll(async () => {
+  const database = await openDatabase(dataDir);
+  const auth = { api: { getSession: async () => ({ user: { id: USER } }) } };
+  context = { database, auth } as unknown as ServerContext;
+  app = new Hono().route('/', dictionaryRoutes(context)).route('/', wordListRoutes(context));
+});
+afterAll(() => {
+  context.database.client.close();
+  rmSync(dataDir, { recursive: true });
+});
+beforeEach(() => context.database.documents.write(USER, 'ai-consent', 'now'));
+
+async function call(method: string, address: string, body?: unknown) {
+  const reply = await app.request(`http://localhost${address}`, {
+    method,
+    body: body === undefined ? undefined : JSON.stringify(body),
+  });
+  return { status: reply.status, ...(await reply.json()) };
+}
+const lookUp = (word: string, flags = {}) => call('POST', '/api/dictionary/lookup-v2', { word, ...flags });
+
+test('a word has its entry, with everything that the screens draw', async () => {
+  const reply = await lookUp('ดอกไม้');
+  expect(reply).toMatchObject({
+    outcome: 'entry',
+    globalWordId: expect.any(String),
+    isAiResult: false,
+    savable: true,
+    inMyWordLists: false,
+    inVocabularyBook: false,
+    data: { thai: 'ดอกไม้', syllables: ['ดอก', 'ไม้'], audioUrl: expect.stringMatching(/^http.*\.mp3$/) },
+  });
+  expect(reply.data.wordParts.map((part: { thai: string }) => part.thai)).toEqual(['ดอก', 'ไม้']);
+  expect(reply.data.toneBreakdown).toHaveLength(2);
+});
+
+test('a misspelt word brings near ones, and with AI an entry of its own, for which consent is needed', async () => {
+  expect(await lookUp('กินน')).toMatchObject({ outcome: 'suggestions', suggestions: [{ thai: 'กิน' }] });
+  expect(await lookUp('ฮฮฮฮฮ')).toMatchObject({ outcome: 'not_found' });
+  const guessed = await lookUp('กินน', { aiFallback: true });
+  expect(guessed).toMatchObject({ outcome: 'entry', isAiResult: true, source: 'ai-fallback' });
+  expect(guessed.globalWordId).toBeUndefined();
+  expect(await lookUp('eat', { allowTranslate: true })).toMatchObject({
+    outcome: 'entry',
+    data: { thai: 'กิน' },
+  });
+
+  await context.database.documents.remove(USER, 'ai-consent');
+  expect(await lookUp('กินน', { aiFallback: true })).toMatchObject({
+    status: 451,
+    code: 'AI_CONSENT_REQUIRED',
+  });
+  expect(await lookUp('กิน', { aiFallback: true })).toMatchObject({ status: 200, outcome: 'entry' });
+});
+
+test('suggestions and the reverse look-up find words in both languages', async () => {
+  const suggest = async (query: string) =>
+    (await call('GET', `/api/dictionary/suggest?q=${encodeURIComponent(query)}&limit=3&locale=en`)).data;
+  expect(await suggest('กิ')).toContainEqual(expect.objectContaining({ thai: 'กิน', translation: 'to eat' }));
+  expect(await suggest('ea')).toHaveLength(3);
+  for (const [word, locale] of [
+    ['eat', 'en'],
+    ['吃', 'zh'],
+    ['eat', 'zh'],
+  ]) {
+    const { data } = await call('POST', '/api/dictionary/reverse-lookup', {
+      word,
+      locale,
+      aiFallback: false,
+    });
+    expect(data.chinese).toBe(word);
+    expect(data.entries[0]).toMatchObject({ thai: 'กิน', origin: 'dictionary' });
+  }
+});
+
+test('an AI entry is saved by its text, and lists are chosen as a whole', async () => {
+  const { globalWordId } = await call('POST', '/api/dictionary/save', { thai: 'กินน', aiResult: true });
+  expect(await call('POST', '/api/dictionary/save', { globalWordId })).toMatchObject({ alreadyExists: true });
+  expect(await lookUp('กินน', { aiFallback: true })).toMatchObject({ globalWordId, inMyWordLists: true });
+
+  const { data: created } = await call('POST', '/api/word-lists', { name: ' Trip ', inputLocale: 'en' });
+  const choices = async () =>
+    (await call('GET', `/api/dictionary/word-lists?globalWordId=${globalWordId}`)).data.lists;
+  expect(await choices()).toMatchObject([
+    { name: '生词本', isDefault: true, containsWord: true, wordCount: 1 },
+    { name: 'Trip', isDefault: false, containsWord: false, wordCount: 0 },
+  ]);
+  const choose = (wordListIds: string[]) =>
+    call('PUT', '/api/dictionary/word-lists', { globalWordId, wordListIds });
+  expect(await choose([created.id])).toMatchObject({ data: { inMyWordLists: true } });
+  expect((await choices()).map((list: { containsWord: boolean }) => list.containsWord)).toEqual([
+    false,
+    true,
+  ]);
+  expect(await choose(['of somebody else'])).toMatchObject({ status: 404 });
+  expect(await choose([])).toMatchObject({ data: { inMyWordLists: false } });
+});
+
+test('an analysis arrives in pieces of one JSON text', async () => {
+  const reply = await app.request('http://localhost/api/dictionary/analysis-stream', {
+    method: 'POST',
+    body: JSON.stringify({ word: 'กิน', locale: 'zh', note: '怎么记？' }),
+  });
+  expect(reply.headers.get('Content-Type')).toMatch('text/plain');
+  const decoder = new TextDecoder();
+  const pieces: string[] = [];
+  const reader = reply.body!.getReader();
+  for (let piece = await reader.read(); !piece.done; piece = await reader.read()) {
+    pieces.push(decoder.decode(piece.value, { stream: true }));
+  }
+  expect(pieces.length).toBeGreaterThan(10);
+  expect(JSON.parse(pieces.join(''))).toMatchObject({
+    usage: { examples: expect.any(Array) },
+    synonyms: { words: expect.arrayContaining([expect.objectContaining({ thai: 'ทาน' })]) },
+    personalNote: expect.stringContaining('怎么记'),
+  });
+});
+
+test.each([
+  ['Hello', 'en', 'th', 'สวัสดี'],
+  ['I eat rice.', 'en', 'th', 'ฉันกินข้าว'],
+  ['我每天吃米饭。', 'zh', 'th', 'ฉันกินข้าวทุกวัน'],
+  ['ฉันกินข้าว', 'th', 'en', 'I eat rice'],
+  ['Tom', 'en', 'th', 'ทอม'],
+  ['鼎', 'zh', 'th', ''],
+] as const)('%s (%s → %s) is %s', (text, from, to, translation) => {
+  expect(translate(text, from, to)).toBe(translation);
+});
+
+test.each([
+  ['กิน', 'กิน', 0],
+  ['กิน', 'กิ', 1],
+  ['', 'กิน', 3],
+  ['ข้าว', 'เขา', 3],
+])('from %s to %s are %i letters', (a, b, distance) => {
+  expect(editDistance(a, b)).toBe(distance);
+});

@@ -1,0 +1,69 @@
+// The bank's words in the form that the dictionary's replies have.
+import type {
+  DictionaryEntry,
+  DictionarySuggestion,
+  DictionaryWordPart,
+} from '../../src/features/dictionary/types';
+import type { BankWord } from '../content/types';
+import { findWord } from '../content/wordBank';
+import type { GlossLanguage } from './glosses';
+
+/** Their syllables only look like words. */
+const NO_COMPOUNDS = ['มีนาคม', 'จังหวัด'];
+
+/** The words that a compound consists of, cut between its syllables; empty when it is no compound. */
+export function wordParts(word: BankWord): DictionaryWordPart[] {
+  const { syllables } = word;
+  if (NO_COMPOUNDS.includes(word.thai)) return [];
+  const cut = (start: number): BankWord[] | null => {
+    if (start === syllables.length) return [];
+    // Longer parts first: "water bottle" rather than "water", "bot" and "tle".
+    for (let end = syllables.length; end > start; end--) {
+      const part = findWord(
+        syllables
+          .slice(start, end)
+          .map((syllable) => syllable.thai)
+          .join(''),
+      );
+      const rest = part && part.thai !== word.thai ? cut(end) : null;
+      if (part && rest) return [part, ...rest];
+    }
+    return null;
+  };
+  return (cut(0) ?? []).map(({ thai, ipa }) => ({ thai, ipa }));
+}
+
+export function toEntry(word: BankWord, audioUrl?: string): DictionaryEntry {
+  const { thai, ipa, syllables, senses, example, classifier, synonyms } = word;
+  return {
+    thai,
+    ipa,
+    senses: senses.map(({ pos, domain, zh, en }, i) => ({
+      id: `${word.id}-${i + 1}`,
+      pos,
+      domain,
+      translations: { zh, en },
+      examples: i === 0 ? example : null,
+    })),
+    syllables: syllables.map((syllable) => syllable.thai),
+    wordParts: wordParts(word),
+    toneBreakdown: syllables.map((syllable) => ({
+      thai: syllable.thai,
+      ipa: syllable.ipa,
+      tone: syllable.tone,
+      consonantClass: syllable.consonantClass,
+      classSource: syllable.classSource,
+      initial: syllable.initial,
+      syllableType: syllable.syllableType,
+      finalSound: syllable.finalSound,
+      vowelLength: syllable.vowelLength,
+      toneMark: syllable.toneMark,
+    })),
+    metadata: classifier || synonyms ? { classifier, synonyms } : null,
+    audioUrl,
+  };
+}
+
+export function toSuggestion({ thai, ipa, senses }: BankWord, language: GlossLanguage): DictionarySuggestion {
+  return { thai, ipa, translation: senses[0][language] };
+}

@@ -1,0 +1,7 @@
+import { router } from 'expo-router';
+
+/** One screen back; a page that was opened by its address has none, and goes to the login screen. */
+export function goBackOrToLogin(): void {
+  if (router.canGoBack()) router.back();
+  else router.replace('/(auth)/login');
+}

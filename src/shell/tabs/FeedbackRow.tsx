@@ -1,0 +1,106 @@
+import { useState } from 'react';
+import { TextInput } from 'react-native';
+
+import { useTranslation } from '@/locales/i18n';
+import { TEXT_FIELD_FONT } from '@/platform/fonts/textFieldFont';
+import { useToast } from '@/stores/toastStore';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { DialogSecondaryButton, DialogShell } from '@/ui/dialog/DialogShell';
+import { SettingsRow } from '@/ui/rows/SettingsRow';
+import { displayTypography } from '@/ui/text/displayTypography';
+import { Text } from '@/ui/text/Text';
+import { useAppTheme } from '@/ui/theme/useAppTheme';
+
+import { submitFeedback } from '../feedback/submitFeedback';
+
+/** Lets the user write to the makers. */
+export function FeedbackRow() {
+  const { t } = useTranslation('feedback');
+  const [open, setOpen] = useState(false);
+  return (
+    <>
+      <SettingsRow
+        icon="edit"
+        testID="profile-feedback"
+        title={t('settingsEntry')}
+        subtitle={t('settingsEntryDesc')}
+        trailing="chevron"
+        onPress={() => setOpen(true)}
+      />
+      <FeedbackDialog visible={open} onClose={() => setOpen(false)} />
+    </>
+  );
+}
+
+function FeedbackDialog({ visible, onClose }: { visible: boolean; onClose: () => void }) {
+  const { t } = useTranslation(['feedback', 'common']);
+  const { surface } = useAppTheme();
+  const toast = useToast();
+  const [text, setText] = useState('');
+  const [sending, setSending] = useState(false);
+  const description = text.trim();
+
+  const send = async () => {
+    setSending(true);
+    try {
+      await submitFeedback({ type: 'other', description }, { source: 'profile' });
+      toast.show(t('feedback:form.success'));
+      setText('');
+      onClose();
+    } catch {
+      toast.show(t('feedback:form.error'), 'error');
+    }
+    setSending(false);
+  };
+
+  return (
+    <DialogShell
+      visible={visible}
+      keyboardAware
+      testID="feedback-dialog"
+      onRequestClose={onClose}
+      footer={
+        <>
+          <PrimaryButton
+            tone="primary"
+            testID="feedback-submit"
+            disabled={description === ''}
+            loading={sending}
+            onPress={() => void send()}
+          >
+            {t('feedback:form.submit')}
+          </PrimaryButton>
+          <DialogSecondaryButton disabled={sending} onPress={onClose}>
+            {t('common:cancel')}
+          </DialogSecondaryButton>
+        </>
+      }
+    >
+      <Text accessibilityRole="header" style={[displayTypography.titleCompact, { color: surface.text }]}>
+        {t('feedback:title')}
+      </Text>
+      <TextInput
+        multiline
+        testID="feedback-text"
+        value={text}
+        onChangeText={setText}
+        maxLength={1000}
+        placeholder={t('feedback:form.placeholder')}
+        placeholderTextColor={surface.mutedForeground}
+        accessibilityLabel={t('feedback:title')}
+        style={{
+          minHeight: 120,
+          marginTop: 16,
+          padding: 12,
+          borderRadius: 12,
+          backgroundColor: surface.muted,
+          fontFamily: TEXT_FIELD_FONT,
+          fontSize: 16,
+          lineHeight: 22,
+          color: surface.text,
+          textAlignVertical: 'top',
+        }}
+      />
+    </DialogShell>
+  );
+}
