@@ -9,10 +9,11 @@ module.exports = ({ config }) => ({
   version: '1.0.0',
   scheme: process.env.APP_REGION === 'cn' ? 'velmarioncn' : 'velmarion',
   orientation: 'default',
+  icon: './assets/images/icon.png',
   userInterfaceStyle: 'automatic',
   ios: { bundleIdentifier: 'example.velmarion.app', buildNumber: '1', supportsTablet: true },
   android: { package: 'example.velmarion.app', versionCode: 1 },
-  web: { bundler: 'metro', output: 'single' },
+  web: { bundler: 'metro', output: 'single', favicon: './assets/images/favicon.png' },
   plugins: [
     ['expo-router', { asyncRoutes: { web: true, default: false }, sitemap: false }],
     'expo-secure-store',

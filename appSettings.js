@@ -17,6 +17,10 @@ const NAMES = [
   'slsProject',
   'slsEndpoint',
   'slsLogStore',
+  'googleIosClientId',
+  'googleWebClientId',
+  'wechatUniversalLink',
+  'wechatAppId',
   'globalSiteUrl',
   'cnSiteUrl',
   'cnCompanyName',
@@ -29,6 +33,12 @@ const NAMES = [
   'cnPoliceNumber',
   'cnPoliceCode',
   'cnPoliceUrl',
+  'storeBuild',
+  'contactWechatId',
+  'contactXiaohongshuUrl',
+  'phoneSignUpEmailDomain',
+  'wechatSignUpEmailDomain',
+  'appleSignUpEmailDomain',
 ];
 
 function settingsFromEnvironment(env = process.env) {

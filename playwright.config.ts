@@ -1,13 +1,19 @@
 import { defineConfig } from '@playwright/test';
 
-const editions = { global: 4310, cn: 4311 };
+import { SIGNING_KEY } from './e2e/accounts';
+
+// Several people can run the journeys side by side, each with E2E_PORT and WEB_DIR of their own.
+const firstPort = Number(process.env.E2E_PORT ?? 4310);
+const editions = { global: firstPort, cn: firstPort + 1 };
 
 export default defineConfig({
   testDir: 'e2e',
+  outputDir: process.env.E2E_PORT ? `test-results/${firstPort}` : 'test-results',
+  fullyParallel: true,
   workers: 4,
   timeout: 60_000,
   expect: { timeout: 10_000 },
-  reporter: [['list'], ['json']],
+  reporter: process.env.PLAYWRIGHT_JSON_OUTPUT_NAME ? [['list'], ['json']] : 'list',
   use: {
     viewport: { width: 390, height: 844 },
     trace: 'retain-on-failure',
@@ -29,7 +35,13 @@ export default defineConfig({
   webServer: Object.entries(editions).map(([appRegion, port]) => ({
     command: 'node --import tsx server/main.ts',
     url: `http://localhost:${port}/api/health`,
-    env: { APP_REGION: appRegion, PORT: String(port), DATA_DIR: `.data/e2e-${appRegion}`, TEST_CONTROLS: '1' },
+    env: {
+      APP_REGION: appRegion,
+      PORT: String(port),
+      DATA_DIR: `.data/e2e-${port}`,
+      SIGNING_KEY,
+      TEST_CONTROLS: '1',
+    },
     reuseExistingServer: !process.env.CI,
   })),
 });

@@ -1,10 +1,10 @@
-import { Hono, type MiddlewareHandler } from 'hono';
+import { type Context, Hono, type MiddlewareHandler } from 'hono';
 import type { ContentfulStatusCode } from 'hono/utils/http-status';
 
 import { lastCodeFor } from './outbox';
 import { problem } from './problem';
 
-interface Fault {
+export interface Fault {
   /** A path, or the beginning of one ending in "*". */
   path: string;
   method?: string;
@@ -17,9 +17,21 @@ interface Fault {
   always?: boolean;
 }
 
-let faults: Fault[] = [];
+/** Names the journey that a request belongs to. Journeys run side by side, and each has faults of its own. */
+export const JOURNEY_HEADER = 'X-Test-Journey';
 
-function matches(fault: Fault, method: string, path: string): boolean {
+interface SetFault extends Fault {
+  /** Whose requests fail; everybody's when the fault was set without a name. */
+  journey?: string;
+}
+
+let faults: SetFault[] = [];
+
+const journeyOf = (c: Context) => c.req.header(JOURNEY_HEADER);
+
+function matches(fault: SetFault, c: Context): boolean {
+  const { method, path } = c.req;
+  if (fault.journey && fault.journey !== journeyOf(c)) return false;
   if (fault.method && fault.method !== method) return false;
   return fault.path.endsWith('*') ? path.startsWith(fault.path.slice(0, -1)) : fault.path === path;
 }
@@ -32,18 +44,19 @@ export function testControlRoutes(): Hono {
     return code ? c.json({ code }) : problem(c, 404, { title: 'No code was sent there' });
   });
   routes.post('/api/test/faults', async (c) => {
-    faults.push(await c.req.json<Fault>());
+    faults.push({ ...(await c.req.json<Fault>()), journey: journeyOf(c) });
     return c.json({ faults });
   });
   routes.delete('/api/test/faults', (c) => {
-    faults = [];
+    const journey = journeyOf(c);
+    faults = faults.filter((fault) => journey !== undefined && fault.journey !== journey);
     return c.json({ faults });
   });
   return routes;
 }
 
 export const injectFaults: MiddlewareHandler = async (c, next) => {
-  const fault = faults.find((candidate) => matches(candidate, c.req.method, c.req.path));
+  const fault = faults.find((candidate) => matches(candidate, c));
   if (!fault) return next();
   if (!fault.always) faults = faults.filter((other) => other !== fault);
   if (fault.delayMs) await new Promise((resolve) => setTimeout(resolve, fault.delayMs));

@@ -107,6 +107,7 @@ const STYLE = `
   .message hr { border: 0; border-top: 1px solid var(--border); margin: 24px 0; }
   .button {
     display: inline-block;
+    margin-top: 12px;
     padding: 12px 24px;
     border-radius: 999px;
     background: var(--accent);

@@ -2,6 +2,7 @@ import { html } from 'hono/html';
 
 import { pickLocale } from '../../src/shell/messages/message';
 import type { MessageBody, MessageDetail } from '../../src/shell/messages/messageFormat';
+import { stripLocalePrefix } from '../../src/shell/routing/webPaths';
 import type { PageView, SitePage } from './types';
 
 type Block = NonNullable<MessageBody['blocks']>[number];
@@ -16,6 +17,10 @@ function block(part: Block, { language }: PageView) {
       return html`<hr />`;
   }
 }
+
+/** Pages of the site open in the reader's language. */
+const linkTo = (url: string, view: PageView) =>
+  url.startsWith('/') ? view.link(stripLocalePrefix(url)) : url;
 
 /** A message in full. Its links were checked when its body was read. */
 export function messagePage({ title, body, createdAt }: MessageDetail): SitePage {
@@ -33,7 +38,9 @@ export function messagePage({ title, body, createdAt }: MessageDetail): SitePage
         ${
           body?.cta
             ? html`<p>
-                <a class="button" href="${body.cta.url}">${pickLocale(body.cta.label, language)}</a>
+                <a class="button" href="${linkTo(body.cta.url, view)}"
+                  >${pickLocale(body.cta.label, language)}</a
+                >
               </p>`
             : ''
         }

@@ -1,2 +1,6 @@
+import { registerDictionary } from './dictionary/register';
+
 /** Lets each feature fill the slots of the parts below it. Runs once, before the first screen. */
-export function registerFeatures(): void {}
+export function registerFeatures(): void {
+  registerDictionary();
+}

@@ -39,13 +39,13 @@ export function subpageParentRoute(path: string): string {
   return parent;
 }
 
-/** The set-up pages of the trainings, and each one's quiz. */
-const TRAINING_SETUP = /^\/training\/(?:initials|vowels|finals|syllable|typing)$/;
+/** The trainings' set-up pages, and the quiz, which alone knows which of them it belongs to. */
+const TRAINING = /^\/training\/(?:initials|vowels|finals|syllable|typing|quiz)$/;
 
 /** For back controls, which must lead somewhere from every page. */
 export function backTarget(path: string): string {
   if (path === '/cap/gallery') return '/profile';
-  if (TRAINING_SETUP.test(path)) return '/training/basics?seg=practice';
+  if (TRAINING.test(path)) return '/training/basics?seg=practice';
   if (path === '/training/syllable-quiz') return '/training/syllable';
   return findParentRoute(path) ?? '/';
 }

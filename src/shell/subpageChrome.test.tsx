@@ -96,7 +96,7 @@ describe('useTierRearrange', () => {
       ({ growing, shrinking }) => seen.push(growing ? 'growing' : shrinking ? 'shrinking' : 'same'),
       { ready },
     );
-  beforeEach(() => (seen.length = 0));
+  beforeEach(() => void seen.splice(0));
 
   test('tells a change that came before the screen was ready once it is', () => {
     const { rerender } = renderHook(watch, { initialProps: { split: false, ready: false } });

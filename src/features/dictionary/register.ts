@@ -2,7 +2,7 @@ import { userChangeSlot } from '@/auth/userChange';
 import { featureLinkSlot, globalOverlaySlot, preloadSlot, profileRowSlot } from '@/shell/slots';
 import { lookUpSlot } from '@/ui/thai/textActions';
 
-import { FloatingButtonOverlay, loadQuickSheet, QuickSheetOverlay } from './DictionaryOverlays';
+import { FloatingButtonOverlay, preloadQuickSheet, QuickSheetOverlay } from './DictionaryOverlays';
 import { useDictionaryStore } from './dictionaryStore';
 import { FloatingButtonRow } from './FloatingButtonRow';
 import { openDictionaryLookupPage, triggerDictionaryLookup } from './quickLookup';
@@ -15,7 +15,7 @@ export function registerDictionary(): void {
   });
   globalOverlaySlot.add({ name: 'QuickDictionarySheet', Component: QuickSheetOverlay });
   globalOverlaySlot.add({ name: 'FloatingDictionaryButton', Component: FloatingButtonOverlay });
-  preloadSlot.add(() => void loadQuickSheet().catch(() => {}));
+  preloadSlot.add(preloadQuickSheet);
   featureLinkSlot.add({
     titleKey: 'nav:dictionary',
     href: '/dictionary/lookup',

@@ -31,6 +31,8 @@ export interface SelectedCandidate {
   origin: ReverseOrigin;
 }
 
+export type DictionarySearch = ReturnType<typeof useDictionarySearch>;
+
 /** What one search surface shows and does. The answers themselves are in the store, which all surfaces share. */
 export function useDictionarySearch({ listDetail }: { listDetail: boolean }) {
   const { t } = useTranslation('dictionary');

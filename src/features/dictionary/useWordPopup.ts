@@ -6,7 +6,12 @@ import { useToast } from '@/stores/toastStore';
 
 import { lookupDictionaryWord, removeDictionaryWord, saveDictionaryWord } from './api';
 import { buildDictionarySaveRequest, normalizeLookupEntry } from './entryRules';
-import type { DictionaryLookupResponse, DictionarySuggestion, NormalizedEntry } from './types';
+import type {
+  DictionaryLookupRequest,
+  DictionaryLookupResponse,
+  DictionarySuggestion,
+  NormalizedEntry,
+} from './types';
 
 export interface PopupEntry {
   kind: 'entry';
@@ -36,8 +41,12 @@ function readReply(reply: DictionaryLookupResponse): PopupState {
   };
 }
 
-/** The look-up behind one word popup, apart from the dictionary's own store. */
-export function useWordPopup(givenWord: string, visible: boolean) {
+function readFailure(error: unknown): PopupState {
+  return { kind: 'failed', message: error instanceof ApiError ? error.userMessage : 'Lookup failed' };
+}
+
+/** The look-up behind one word popup, apart from the dictionary's own store. Lives as long as the popup. */
+export function useWordPopup(givenWord: string) {
   const { t } = useTranslation('dictionary');
   const toast = useToast();
   /** The given word, or the suggestion that was chosen in its place. */
@@ -46,28 +55,26 @@ export function useWordPopup(givenWord: string, visible: boolean) {
   const [isSaving, setIsSaving] = useState(false);
   const latestRequest = useRef(0);
 
-  async function lookUp(text: string, { ai = false } = {}): Promise<void> {
+  async function load(lookup: DictionaryLookupRequest): Promise<void> {
     const request = ++latestRequest.current;
-    setWord(text);
-    setState({ kind: 'loading' });
-    setIsSaving(false);
-    let next: PopupState;
-    try {
-      next = readReply(await lookupDictionaryWord(ai ? { word: text, aiFallback: true } : { word: text }));
-    } catch (error) {
-      next = { kind: 'failed', message: error instanceof ApiError ? error.userMessage : 'Lookup failed' };
-    }
+    const next = await lookupDictionaryWord(lookup).then(readReply).catch(readFailure);
     if (request === latestRequest.current) setState(next);
   }
 
-  const lookUpGiven = useEffectEvent(() => void lookUp(givenWord));
+  const loadGiven = useEffectEvent(() => load({ word: givenWord }));
   useEffect(() => {
-    if (!visible || !givenWord) return;
-    lookUpGiven();
+    void loadGiven();
     return () => {
       latestRequest.current++;
     };
-  }, [givenWord, visible]);
+  }, []);
+
+  function lookUp(lookup: DictionaryLookupRequest): void {
+    setWord(lookup.word);
+    setState({ kind: 'loading' });
+    setIsSaving(false);
+    void load(lookup);
+  }
 
   function failSaving(error: unknown): void {
     if (error instanceof ApiError && error.problem?.code) {
@@ -109,8 +116,8 @@ export function useWordPopup(givenWord: string, visible: boolean) {
     word,
     state,
     isSaving,
-    chooseSuggestion: (thai: string) => void lookUp(thai),
-    searchWithAi: () => void lookUp(word, { ai: true }),
+    chooseSuggestion: (thai: string) => lookUp({ word: thai }),
+    searchWithAi: () => lookUp({ word, aiFallback: true }),
     toggleSaved: () => void toggleSaved(),
   };
 }

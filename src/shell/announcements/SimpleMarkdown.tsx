@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
-import { TEXT_FIELD_FONT } from '@/platform/fonts/textFieldFont';
+import { SYSTEM_FONT } from '@/platform/fonts/systemFont';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
@@ -21,7 +21,7 @@ export function renderBoldSegments(text: string, boldColor: string): ReactNode[]
 }
 
 /** Announcements quote Thai words. */
-const WITH_THAI = { fontFamily: TEXT_FIELD_FONT };
+const WITH_THAI = { fontFamily: SYSTEM_FONT };
 
 /** The makers' announcements need two kinds of headings, bullets and bold text, and nothing else. */
 export function SimpleMarkdown({ children }: { children: string }) {

@@ -1,7 +1,7 @@
 import { type ComponentType, type ReactNode, useRef, useState } from 'react';
 import { ScrollView, TextInput, View } from 'react-native';
 
-import { TEXT_FIELD_FONT } from '@/platform/fonts/textFieldFont';
+import { SYSTEM_FONT } from '@/platform/fonts/systemFont';
 import { useToast } from '@/stores/toastStore';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { displayTypography } from '@/ui/text/displayTypography';
@@ -200,7 +200,7 @@ function DescriptionInput({ texts, value, onChangeText }: DescriptionInputProps)
         borderWidth: 1,
         borderColor: surface.border,
         backgroundColor: surface.secondary,
-        fontFamily: TEXT_FIELD_FONT,
+        fontFamily: SYSTEM_FONT,
         fontSize: 16,
         lineHeight: 22,
         color: surface.text,

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import type { AppLocale } from '@/locales/localeStore';
-import { TEXT_FIELD_FONT } from '@/platform/fonts/textFieldFont';
+import { SYSTEM_FONT } from '@/platform/fonts/systemFont';
 import type { VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 import { PointerRowPressable } from '@/ui/rows/PointerRowPressable';
 import { RowIconTile } from '@/ui/rows/RowIconTile';
@@ -20,7 +20,7 @@ const TYPE_ICONS: Partial<Record<UserMessageType, VelmarionIconName>> = {
 };
 
 /** Messages quote Thai words. */
-const WITH_THAI = { fontFamily: TEXT_FIELD_FONT };
+const WITH_THAI = { fontFamily: SYSTEM_FONT };
 
 interface MessageItemProps {
   item: MessageListItem;

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { TextInput } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
-import { TEXT_FIELD_FONT } from '@/platform/fonts/textFieldFont';
+import { SYSTEM_FONT } from '@/platform/fonts/systemFont';
 import { useToast } from '@/stores/toastStore';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { DialogSecondaryButton, DialogShell } from '@/ui/dialog/DialogShell';
@@ -94,7 +94,7 @@ function FeedbackDialog({ visible, onClose }: { visible: boolean; onClose: () =>
           padding: 12,
           borderRadius: 12,
           backgroundColor: surface.muted,
-          fontFamily: TEXT_FIELD_FONT,
+          fontFamily: SYSTEM_FONT,
           fontSize: 16,
           lineHeight: 22,
           color: surface.text,

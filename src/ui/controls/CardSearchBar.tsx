@@ -2,7 +2,7 @@ import { useState, type ReactNode, type Ref } from 'react';
 import { Pressable, TextInput, View, type TextInputProps } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
-import { TEXT_FIELD_FONT } from '@/platform/fonts/textFieldFont';
+import { SYSTEM_FONT } from '@/platform/fonts/systemFont';
 
 import { VelmarionIcon } from '../icons/VelmarionIcon';
 import { useAppTheme } from '../theme/useAppTheme';
@@ -76,7 +76,7 @@ export function CardSearchBar({
           minWidth: 0,
           paddingVertical: 0,
           includeFontPadding: false,
-          fontFamily: TEXT_FIELD_FONT,
+          fontFamily: SYSTEM_FONT,
           color: surface.text,
           // Browsers ignore the width of their own outline style.
           outlineStyle: 'solid',

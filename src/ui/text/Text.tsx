@@ -7,6 +7,8 @@ import {
   type TextStyle,
 } from 'react-native';
 
+import { SYSTEM_FONT } from '@/platform/fonts/systemFont';
+
 const SIZES = {
   '2xs': 'text-2xs',
   xs: 'text-xs',
@@ -20,6 +22,8 @@ const SIZES = {
   '5xl': 'text-5xl',
   '6xl': 'text-6xl',
 };
+
+const OWN_FONT = SYSTEM_FONT !== undefined && { fontFamily: SYSTEM_FONT };
 
 /** A text within a text keeps its parent's colour and size unless it has its own. */
 const InsideText = createContext(false);
@@ -100,7 +104,7 @@ export function Text({
         {...rest}
         numberOfLines={isTruncated ? 1 : numberOfLines}
         className={textClasses(look, nested, className)}
-        style={fitLineHeight(style)}
+        style={nested ? fitLineHeight(style) : [OWN_FONT, fitLineHeight(style)]}
       />
     </InsideText>
   );

@@ -5,7 +5,7 @@ import { createWordList } from '@/features/wordLists/api';
 import type { WordList } from '@/features/wordLists/types';
 import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
-import { TEXT_FIELD_FONT } from '@/platform/fonts/textFieldFont';
+import { SYSTEM_FONT } from '@/platform/fonts/systemFont';
 import { ApiError, TimeoutError } from '@/services/apiClient';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { M3SegmentedControl } from '@/ui/controls/M3SegmentedControl';
@@ -186,7 +186,7 @@ function FormField({ label, required = false, multiline, ...input }: FormFieldPr
           borderWidth: 1,
           borderColor: surface.border,
           backgroundColor: surface.secondary,
-          fontFamily: TEXT_FIELD_FONT,
+          fontFamily: SYSTEM_FONT,
           fontSize: 16,
           color: surface.text,
         }}

@@ -45,10 +45,14 @@ type WordPopup = ReturnType<typeof useWordPopup>;
 
 /** Looks one Thai word up without leaving the screen. */
 export function DictionaryPopupCard({ word, visible, onClose }: DictionaryPopupCardProps) {
+  return visible ? <OpenPopup key={word} word={word} onClose={onClose} /> : null;
+}
+
+function OpenPopup({ word, onClose }: Omit<DictionaryPopupCardProps, 'visible'>) {
   const { height } = useWindowSize();
-  const popup = useWordPopup(word, visible);
+  const popup = useWordPopup(word);
   return (
-    <SheetShell visible={visible} onRequestClose={onClose} testID="dictionary-popup-sheet">
+    <SheetShell visible onRequestClose={onClose} testID="dictionary-popup-sheet">
       <ScrollView
         nestedScrollEnabled
         showsVerticalScrollIndicator={false}

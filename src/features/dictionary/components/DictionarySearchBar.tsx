@@ -40,7 +40,13 @@ export function DictionarySearchBar({
   const { t } = useTranslation('dictionary');
   const { surface } = useAppTheme();
   return (
-    <View style={{ paddingTop: flush ? 0 : 4, paddingBottom: flush ? 0 : 12, paddingHorizontal: flush ? 0 : ENTRY_MARGIN }}>
+    <View
+      style={{
+        paddingTop: flush ? 0 : 4,
+        paddingBottom: flush ? 0 : 12,
+        paddingHorizontal: flush ? 0 : ENTRY_MARGIN,
+      }}
+    >
       <CardSearchBar
         testID="dictionary-search-input"
         inputRef={inputRef}
@@ -66,20 +72,20 @@ export function DictionarySearchBar({
 }
 
 function ModeAndClear({ searchMode, onClear }: { searchMode: SearchMode; onClear: () => void }) {
-  const { t } = useTranslation(['dictionary', 'common']);
+  const { t } = useTranslation('dictionary');
   const { surface } = useAppTheme();
   const hover = useHoverLayer();
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: 10, paddingLeft: 8 }}>
       <StatusBadge
         testID="dictionary-search-mode-badge"
-        label={searchMode === 'thai' ? t('dictionary:search.thaiToTarget') : t('dictionary:search.targetToThai')}
+        label={searchMode === 'thai' ? t('search.thaiToTarget') : t('search.targetToThai')}
       />
       <Pressable
         {...hover.props}
         testID="dictionary-search-clear"
         accessibilityRole="button"
-        accessibilityLabel={t('common:clear')}
+        accessibilityLabel={t('translate.clear')}
         hitSlop={8}
         onPress={onClear}
         style={hover.style}

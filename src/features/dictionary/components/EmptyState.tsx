@@ -14,7 +14,10 @@ export function EmptyState({ onSheet = false }: { onSheet?: boolean }) {
   const { t } = useTranslation('dictionary');
   const { surface } = useAppTheme();
   return (
-    <View testID="dictionary-empty-state" style={{ gap: 20, paddingHorizontal: ENTRY_MARGIN, paddingVertical: 24 }}>
+    <View
+      testID="dictionary-empty-state"
+      style={{ gap: 20, paddingHorizontal: ENTRY_MARGIN, paddingVertical: 24 }}
+    >
       <View
         testID="dictionary-empty-state-icon"
         style={{

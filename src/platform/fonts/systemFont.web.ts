@@ -13,5 +13,5 @@ function declareThaiLetters(): string {
   return name;
 }
 
-/** For fields that people type Thai into. */
-export const TEXT_FIELD_FONT: string | undefined = `${declareThaiLetters()}, System`;
+/** The interface's font for words in any language. */
+export const SYSTEM_FONT: string | undefined = `${declareThaiLetters()}, System`;

@@ -1,0 +1,129 @@
+/**
+ * What a journey starts with. Each journey has a browser, an account and server faults of its own, so all of them run
+ * side by side:
+ *
+ *   import { expect, test } from './support';
+ *
+ *   test('a look-up that failed can be tried again', async ({ page, faults }) => {
+ *     await faults.add({ path: '/api/dictionary/lookup', status: 500 });
+ *     await page.goto('/dictionary');
+ *     …
+ *   });
+ *
+ * The browser is signed in as somebody new, who reads English and has learned nothing yet. For journeys that begin
+ * signed out: `test.use({ signedIn: false })`, in a file or a `test.describe`. Ask for more by name:
+ * - `learner`: who is signed in.
+ * - `account`: somebody else, with a password to sign in with.
+ * - `api`: the server's answers to this learner, to prepare something or to check what was stored:
+ *   `await api.post('/api/user/ai-consent', { consent: true })`, which AI features want before they answer.
+ * - `faults`: makes replies to this journey fail or wait: the next one, or with `always` all until `faults.clear()`.
+ * - `lastCode`: the code that was last sent to an e-mail address or phone number.
+ * - `pageErrors`: what the page threw and nobody caught. A journey fails at its end when there is anything in it.
+ *
+ * Files named *.cn.spec.ts run in the China edition: there the learner signed in by phone and agreed to the terms.
+ * Wait for what a person would see (`await expect(…).toBeVisible()`), never for a time.
+ *
+ * On your own: npx playwright test e2e/yours.spec.ts. While others run theirs on this machine, with ports and a build
+ * of your own: E2E_PORT=4600 WEB_DIR=/tmp/your-build npx playwright test … (the build: BUILD_FOR_WEB=1 npx expo export
+ * -p web --output-dir /tmp/your-build).
+ */
+import { randomUUID } from 'node:crypto';
+
+import { type BrowserContext, expect, test as base } from '@playwright/test';
+
+import { type Fault, JOURNEY_HEADER } from '../server/testControls';
+import {
+  type Account,
+  type CallServer,
+  createAccount,
+  createCaller,
+  type Learner,
+  readLastCode,
+  signIn,
+  signInByPhone,
+} from './accounts';
+
+export { expect, type Page } from '@playwright/test';
+
+interface Api {
+  get<T>(path: string): Promise<T>;
+  post<T>(path: string, body?: unknown): Promise<T>;
+  patch<T>(path: string, body?: unknown): Promise<T>;
+  delete<T>(path: string): Promise<T>;
+}
+
+interface Faults {
+  add(fault: Fault): Promise<void>;
+  clear(): Promise<void>;
+}
+
+interface Fixtures {
+  signedIn: boolean;
+  learner: Learner;
+  account: Account;
+  api: Api;
+  faults: Faults;
+  lastCode: (to: string) => Promise<string>;
+  pageErrors: Error[];
+  /** For these fixtures only. */
+  callServer: CallServer;
+}
+
+/** The server takes calls of web pages for the signed-in person without a signature. */
+const AS_WEB_PAGE = { 'X-App-Request-Source': 'webview-fetch' };
+
+export const test = base.extend<Fixtures>({
+  signedIn: [true, { option: true }],
+
+  // oxlint-disable-next-line no-empty-pattern -- the runner reads from it what a fixture needs
+  extraHTTPHeaders: async ({}, provide) => provide({ [JOURNEY_HEADER]: randomUUID() }),
+
+  callServer: async ({ context, baseURL }, provide) => provide(createCaller(context.request, baseURL!)),
+
+  account: async ({ callServer }, provide) => provide(await createAccount(callServer)),
+
+  learner: [
+    async ({ context, callServer, signedIn }, provide, { project }) => {
+      if (!signedIn) return provide({ id: '', name: '', email: '', phoneNumber: null });
+      if (project.name !== 'cn') return provide(await signIn(callServer, await createAccount(callServer)));
+      await agreeToTerms(context);
+      return provide(await signInByPhone(callServer));
+    },
+    { auto: true },
+  ],
+
+  api: async ({ callServer }, provide) =>
+    provide({
+      get: (path) => callServer('GET', path, undefined, AS_WEB_PAGE),
+      post: (path, body) => callServer('POST', path, body, AS_WEB_PAGE),
+      patch: (path, body) => callServer('PATCH', path, body, AS_WEB_PAGE),
+      delete: (path) => callServer('DELETE', path, undefined, AS_WEB_PAGE),
+    }),
+
+  faults: async ({ callServer }, provide) => {
+    const clear = () => callServer<void>('DELETE', '/api/test/faults');
+    await provide({ add: (fault) => callServer<void>('POST', '/api/test/faults', fault), clear });
+    await clear();
+  },
+
+  lastCode: async ({ callServer }, provide) => provide((to) => readLastCode(callServer, to)),
+
+  pageErrors: [
+    async ({ context }, provide) => {
+      const errors: Error[] = [];
+      context.on('weberror', (thrown) => errors.push(thrown.error()));
+      await provide(errors);
+      expect(errors, 'errors that nobody caught').toEqual([]);
+    },
+    { auto: true },
+  ],
+});
+
+/** As after a first launch in which the China edition's terms were agreed to. */
+async function agreeToTerms(context: BrowserContext): Promise<void> {
+  const consent = { state: { launchAccepted: true, consentVersion: 2 }, version: 2 };
+  await context.addInitScript(
+    (stored) => localStorage.setItem('cn-privacy-consent', stored),
+    JSON.stringify(consent),
+  );
+}

@@ -1,0 +1,49 @@
+import type { ServerContext } from '../context';
+import { pageRoutes } from './pageRoutes';
+
+function openSite(appRegion: string, user: object | null = null) {
+  const documents = { read: async () => '2027-01-01T00:00:00.000Z', write: async () => {} };
+  const site = pageRoutes({
+    config: { appRegion },
+    database: { documents },
+    auth: { api: { getSession: async () => user && { user } } },
+  } as unknown as ServerContext);
+  return async (path: string, headers?: Record<string, string>) => {
+    const reply = await site.request(path, { headers });
+    return { status: reply.status, html: await reply.text() };
+  };
+}
+
+const IN_FRAME = { 'Sec-Fetch-Dest': 'iframe' };
+const IN_PHONE_APP = { 'User-Agent': 'Mozilla/5.0 VelmarionApp/1.0.0' };
+
+test.each([
+  ['global', '/help', undefined, 'en'],
+  ['global', '/zh/help', undefined, 'zh'],
+  ['cn', '/help', undefined, 'zh'],
+  ['cn', '/en/help', undefined, 'en'],
+  ['cn', '/help', IN_FRAME, 'en'],
+  ['cn', '/help', IN_PHONE_APP, 'en'],
+])('%s edition, %s with %j: in %s', async (region, path, headers, language) => {
+  const { html } = await openSite(region)(path, headers);
+  expect(html).toContain(`<html lang="${language}">`);
+});
+
+test('links keep the language that the page was asked for in', async () => {
+  expect((await openSite('global')('/zh/grammar')).html).toContain('href="/zh/grammar/vowels"');
+  expect((await openSite('cn')('/zh/grammar', IN_FRAME)).html).toContain('href="/zh/grammar/vowels"');
+  expect((await openSite('cn')('/grammar')).html).toContain('href="/grammar/vowels"');
+});
+
+test('the app never appears inside itself', async () => {
+  const open = openSite('global');
+  expect((await open('/study', IN_FRAME)).html).toContain('There is nothing at this address');
+  expect((await open('/study')).html).not.toContain('<html'); // left to the app's own page
+});
+
+test('a message shows only to somebody signed in', async () => {
+  expect((await openSite('global')('/messages/welcome')).status).toBe(404);
+  const open = openSite('global', { id: 'ann' });
+  expect((await open('/zh/messages/welcome')).html).toContain('href="/zh/grammar/rules"');
+  expect((await open('/messages/unknown')).status).toBe(404);
+});

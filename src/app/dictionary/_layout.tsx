@@ -1,0 +1,1 @@
+export { DictionaryLayout as default } from '@/features/dictionary/DictionaryLayout';

@@ -1,0 +1,1 @@
+export { DictionaryIndexRedirect as default } from '@/features/dictionary/DictionaryIndexRedirect';

@@ -1,0 +1,1 @@
+export { DictionaryLookupScreen as default } from '@/features/dictionary/DictionaryLookupScreen';

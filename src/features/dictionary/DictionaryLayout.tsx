@@ -1,0 +1,18 @@
+import { Stack } from 'expo-router';
+
+import { nestedStackScreenLayout } from '@/ui/layout/screenColumns';
+import { useAppTheme } from '@/ui/theme/useAppTheme';
+
+const screenLayout = nestedStackScreenLayout('dictionary');
+
+export function DictionaryLayout() {
+  const { surface } = useAppTheme();
+  return (
+    <Stack
+      screenLayout={screenLayout}
+      screenOptions={{ headerShown: false, contentStyle: { backgroundColor: surface.appBackground } }}
+    >
+      <Stack.Screen name="lookup" />
+    </Stack>
+  );
+}

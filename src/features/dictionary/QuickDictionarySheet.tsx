@@ -1,0 +1,167 @@
+import { usePathname } from 'expo-router';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+
+import { useTranslation } from '@/locales/i18n';
+import { DragDownArea } from '@/platform/dragDown/DragDownArea';
+import { GestureRoot } from '@/platform/gestureRoot/GestureRoot';
+import { dismissKeyboard } from '@/platform/keyboard/keyboard';
+import { ModalWindow } from '@/platform/modalWindow/ModalWindow';
+import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
+import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
+import { PanelContentArea } from '@/ui/layout/contentColumns';
+import { WIDE_CONTENT_MAX_WIDTH } from '@/ui/layout/layoutConstants';
+import { useWindowSize } from '@/ui/layout/windowTiers';
+import { SETTLE_SPRING, useSheetPanelStyle, useSheetSafeAreaSides } from '@/ui/sheet/SheetShell';
+import { borderRadius } from '@/ui/surfaces/appCardStyle';
+import { ModalBackdrop } from '@/ui/surfaces/ModalBackdrop';
+import { useHoverLayer } from '@/ui/surfaces/useHoverLayer';
+import { Text } from '@/ui/text/Text';
+import { useAppTheme } from '@/ui/theme/useAppTheme';
+import { ToastHost } from '@/ui/toast/ToastHost';
+
+import { DictionaryScreenContent } from './DictionaryScreenContent';
+
+/** A drag of the header beyond either of these closes the sheet. */
+export const DISMISS_DISTANCE_THRESHOLD = 120;
+/** Points per second. */
+export const DISMISS_VELOCITY_THRESHOLD = 800;
+
+const GAP_ABOVE = 8;
+
+interface QuickDictionarySheetProps {
+  visible: boolean;
+  onClose: () => void;
+}
+
+/** The dictionary over whatever screen is in sight. */
+export function QuickDictionarySheet({ visible, onClose }: QuickDictionarySheetProps) {
+  // Mounted anew each time: every opening is a search of its own.
+  return visible ? <OpenSheet onClose={onClose} /> : null;
+}
+
+/** A link out of the sheet leaves it behind. */
+function useCloseOnNavigation(onClose: () => void): void {
+  const path = usePathname();
+  const [openedOn] = useState(path);
+  const close = useEffectEvent(onClose);
+  useEffect(() => {
+    if (path !== openedOn) close();
+  }, [path, openedOn]);
+}
+
+function OpenSheet({ onClose }: { onClose: () => void }) {
+  const { t } = useTranslation('common');
+  const { surface } = useAppTheme();
+  const { width, height } = useWindowSize();
+  const insets = useSafeAreaInsets();
+  const panelStyle = useSheetPanelStyle();
+  const { frame, content } = useSheetSafeAreaSides();
+  const offset = useSharedValue(height);
+  const slide = useAnimatedStyle(() => ({ transform: [{ translateY: offset.get() }] }));
+  useCloseOnNavigation(onClose);
+  useEffect(() => offset.set(withSpring(0, SETTLE_SPRING)), [offset]);
+
+  function close(): void {
+    dismissKeyboard();
+    onClose();
+  }
+
+  function follow(distance: number) {
+    'worklet';
+    offset.set(Math.max(0, distance));
+  }
+
+  function release(distance: number, speed: number) {
+    'worklet';
+    if (distance > DISMISS_DISTANCE_THRESHOLD || speed > DISMISS_VELOCITY_THRESHOLD) scheduleOnRN(close);
+    else offset.set(withSpring(0, SETTLE_SPRING));
+  }
+
+  return (
+    <ModalWindow onRequestClose={close}>
+      <GestureRoot>
+        <View style={[styles.frame, { marginLeft: frame.left, marginRight: frame.right }]}>
+          <View style={{ height: insets.top + GAP_ABOVE, pointerEvents: 'none' }} />
+          <Animated.View
+            style={[styles.panel, { backgroundColor: surface.cardBackground }, panelStyle, slide]}
+          >
+            <View style={[styles.fill, { paddingLeft: content.left, paddingRight: content.right }]}>
+              <DragDownArea onDrag={follow} onRelease={release}>
+                <SheetHeader onClose={close} />
+              </DragDownArea>
+              <PanelContentArea width={Math.min(width - insets.left - insets.right, WIDE_CONTENT_MAX_WIDTH)}>
+                <DictionaryScreenContent />
+              </PanelContentArea>
+              <View style={{ height: insets.bottom }} />
+            </View>
+          </Animated.View>
+        </View>
+        {/* Behind the panel, yet after it: the keyboard's focus goes to the panel's controls first. */}
+        <ModalBackdrop
+          testID="quick-dictionary-sheet-backdrop"
+          accessibilityRole="button"
+          accessibilityLabel={t('close')}
+          onPress={close}
+          style={[styles.backdrop, { backgroundColor: surface.overlayBackground }]}
+        />
+      </GestureRoot>
+      <ToastHost />
+    </ModalWindow>
+  );
+}
+
+function SheetHeader({ onClose }: { onClose: () => void }) {
+  const { t } = useTranslation(['dictionary', 'common']);
+  const { surface } = useAppTheme();
+  const hover = useHoverLayer();
+  return (
+    <>
+      <View testID="quick-dictionary-sheet-drag-handle" style={styles.handleZone}>
+        <View
+          testID="quick-dictionary-sheet-handle-bar"
+          style={[styles.handle, { backgroundColor: surface.border }]}
+        />
+      </View>
+      <View style={styles.titleRow}>
+        <Text accessibilityRole="header" style={{ fontSize: 20, fontWeight: '600', color: surface.text }}>
+          {t('dictionary:title')}
+        </Text>
+        <Pressable
+          {...hover.props}
+          testID="quick-dictionary-sheet-close"
+          accessibilityRole="button"
+          accessibilityLabel={t('common:close')}
+          hitSlop={12}
+          onPress={onClose}
+          style={hover.style}
+        >
+          <VelmarionIcon name="close" size={22} color={surface.mutedText} />
+        </Pressable>
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  frame: { flex: 1, zIndex: 1, pointerEvents: 'box-none' },
+  panel: {
+    flex: 1,
+    overflow: 'hidden',
+    borderTopLeftRadius: borderRadius.sheet,
+    borderTopRightRadius: borderRadius.sheet,
+  },
+  backdrop: { ...StyleSheet.absoluteFill, zIndex: 0, cursor: 'auto' },
+  handleZone: { height: 48, alignItems: 'center', justifyContent: 'center' },
+  handle: { width: 32, height: 4, borderRadius: 999 },
+  titleRow: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 20,
+    paddingBottom: 12,
+  },
+});

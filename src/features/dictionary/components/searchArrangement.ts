@@ -1,0 +1,23 @@
+/** What the arrangements of the search surface have in common. */
+import type { ReactNode } from 'react';
+
+import type { DictionaryReportTarget } from '../entryText';
+import type { useDictionarySearch } from '../useDictionarySearch';
+import type { SaveControl } from './SaveChip';
+
+export type DictionarySearch = ReturnType<typeof useDictionarySearch>;
+
+export interface ArrangementProps {
+  search: DictionarySearch;
+  searchBar: ReactNode;
+  onReport: (target: DictionaryReportTarget) => void;
+}
+
+export function saveControl({
+  savable,
+  isSaved,
+  isSaving,
+  handleSave,
+}: DictionarySearch): SaveControl | undefined {
+  return savable ? { isSaved, isSaving, onToggle: handleSave } : undefined;
+}

@@ -1,0 +1,121 @@
+import { type RefObject, useRef } from 'react';
+import { Pressable, View } from 'react-native';
+
+import { useTranslation } from '@/locales/i18n';
+import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
+import { useWindowSize } from '@/ui/layout/windowTiers';
+import { AnchoredMenu } from '@/ui/menu/AnchoredMenu';
+import { ActionSheetModal } from '@/ui/sheet/ActionSheetModal';
+import { useHoverLayer } from '@/ui/surfaces/useHoverLayer';
+import { Text } from '@/ui/text/Text';
+import { useAppTheme } from '@/ui/theme/useAppTheme';
+
+import { TRANSLATE_LANGUAGES, type TranslateSide } from '../../translateRules';
+import type { Translate } from './translateProps';
+
+type Anchors = Record<TranslateSide, RefObject<View | null>>;
+
+/** From which language to which, and the way to an empty field. */
+export function LanguageRow({ translate }: { translate: Translate }) {
+  const { t } = useTranslation('dictionary');
+  const { surface } = useAppTheme();
+  const swapHover = useHoverLayer();
+  const clearHover = useHoverLayer();
+  const anchors: Anchors = { from: useRef<View>(null), to: useRef<View>(null) };
+  return (
+    <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 32 }}>
+      <LanguageLabel side="from" translate={translate} anchor={anchors.from} />
+      <Pressable
+        {...swapHover.props}
+        accessibilityRole="button"
+        accessibilityLabel={t('translate.swap')}
+        hitSlop={7}
+        onPress={translate.swap}
+        style={({ pressed }) => [
+          {
+            width: 30,
+            height: 30,
+            borderRadius: 15,
+            alignItems: 'center',
+            justifyContent: 'center',
+            backgroundColor: pressed ? surface.pressedBackground : surface.muted,
+          },
+          swapHover.style,
+        ]}
+      >
+        <VelmarionIcon name="swap_direction" size={16} color={surface.text} />
+      </Pressable>
+      <LanguageLabel side="to" translate={translate} anchor={anchors.to} />
+      <View style={{ flex: 1 }} />
+      {translate.sourceText !== '' && (
+        <Pressable
+          {...clearHover.props}
+          accessibilityRole="button"
+          accessibilityLabel={t('translate.clear')}
+          hitSlop={13}
+          onPress={translate.clear}
+          style={clearHover.style}
+        >
+          <VelmarionIcon name="close" size={18} color={surface.mutedText} />
+        </Pressable>
+      )}
+      <LanguageMenu translate={translate} anchors={anchors} />
+    </View>
+  );
+}
+
+interface LanguageLabelProps {
+  side: TranslateSide;
+  translate: Translate;
+  anchor: RefObject<View | null>;
+}
+
+function LanguageLabel({ side, translate, anchor }: LanguageLabelProps) {
+  const { t } = useTranslation('dictionary');
+  const { surface } = useAppTheme();
+  const hover = useHoverLayer();
+  return (
+    <Pressable
+      {...hover.props}
+      ref={anchor}
+      accessibilityRole="button"
+      accessibilityLabel={side === 'from' ? t('translate.sourceLang') : t('translate.targetLang')}
+      hitSlop={12}
+      onPress={() => translate.openLanguageMenu(side)}
+      style={[{ flexDirection: 'row', alignItems: 'center', gap: 2 }, hover.style]}
+    >
+      <Text numberOfLines={1} style={{ fontSize: 14, fontWeight: '600', color: surface.mutedText }}>
+        {t(`translate.langs.${translate[side]}`)}
+      </Text>
+      <VelmarionIcon name="expand_more" size={18} color={surface.mutedText} />
+    </Pressable>
+  );
+}
+
+function LanguageMenu({ translate, anchors }: { translate: Translate; anchors: Anchors }) {
+  const { t } = useTranslation(['dictionary', 'common']);
+  const { tier } = useWindowSize();
+  const { openMenu, lastMenuSide: side, closeLanguageMenu, chooseLanguage } = translate;
+  const menu = {
+    visible: openMenu !== null,
+    onClose: closeLanguageMenu,
+    title: side === 'to' ? t('dictionary:translate.targetLang') : t('dictionary:translate.sourceLang'),
+    actions: TRANSLATE_LANGUAGES.map((language) => ({
+      label: t(`dictionary:translate.langs.${language}`),
+      selected: translate[side] === language,
+      onPress() {
+        chooseLanguage(side, language);
+        closeLanguageMenu();
+      },
+    })),
+  };
+  if (tier === 'compact') return <ActionSheetModal {...menu} cancelLabel={t('common:cancel')} />;
+  return (
+    <AnchoredMenu
+      {...menu}
+      testID="translate-lang-menu"
+      anchor={{ ref: anchors[side] }}
+      placement="bottom-start"
+    />
+  );
+}

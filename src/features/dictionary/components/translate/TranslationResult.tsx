@@ -1,0 +1,120 @@
+import { Pressable, View } from 'react-native';
+
+import { useTranslation } from '@/locales/i18n';
+import type { ThaiWordToken } from '@/services/thaiTranscription';
+import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
+import { DISPLAY_NUMBER_MAX_FONT_SCALE } from '@/ui/numbers/DisplayNumber';
+import { useHoverLayer } from '@/ui/surfaces/useHoverLayer';
+import { displayTypography } from '@/ui/text/displayTypography';
+import { Text } from '@/ui/text/Text';
+import { IpaText } from '@/ui/thai/IpaText';
+import { ThaiRNText } from '@/ui/thai/ThaiRNText';
+import { useAppTheme } from '@/ui/theme/useAppTheme';
+
+import { containsThaiScript } from '../../entryRules';
+import type { Translate } from './translateProps';
+import { RoundPlayButton } from '../RoundPlayButton';
+
+export function TranslationResult({ translate }: { translate: Translate }) {
+  const { t } = useTranslation('dictionary');
+  const { surface } = useAppTheme();
+  const { isThaiTarget, sentenceIpa, words, isPlaying, play } = translate;
+  return (
+    <View testID="translate-result" style={{ gap: 12 }}>
+      <TranslatedText translate={translate} />
+      {isThaiTarget && (
+        <IpaText testID="translate-sentence-ipa" fontSize={14} color={surface.mutedText} textAlign="left">
+          {sentenceIpa}
+        </IpaText>
+      )}
+      <View style={{ flexDirection: 'row', alignItems: 'center', gap: 20, minHeight: 32 }}>
+        {isThaiTarget && (
+          <RoundPlayButton
+            testID="translate-play-button"
+            accessibilityLabel={t('translate.play')}
+            isPlaying={isPlaying}
+            onPress={play}
+          />
+        )}
+        <CopyControl onPress={translate.copy} />
+      </View>
+      {isThaiTarget && words && (
+        <Text style={{ fontSize: 12, color: surface.mutedText }}>{t('translate.tapWordHint')}</Text>
+      )}
+    </View>
+  );
+}
+
+function TranslatedText({ translate }: { translate: Translate }) {
+  const { surface } = useAppTheme();
+  const look = useThaiResultLook();
+  const { translation, isThaiTarget, words, openWord } = translate;
+  if (!isThaiTarget) {
+    return (
+      <Text
+        maxFontSizeMultiplier={DISPLAY_NUMBER_MAX_FONT_SCALE}
+        style={[displayTypography.title, { color: surface.text }]}
+      >
+        {translation}
+      </Text>
+    );
+  }
+  if (!words) return <ThaiRNText style={[look, { color: surface.text }]}>{translation}</ThaiRNText>;
+  return (
+    <View style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
+      {words.map((word, index) => (
+        <ResultToken key={index} word={word} index={index} onOpen={openWord} />
+      ))}
+    </View>
+  );
+}
+
+function useThaiResultLook() {
+  const { isDark } = useAppTheme();
+  const { fontSize, lineHeight } = displayTypography.thaiMd;
+  return { marginLeft: -5, fontSize, lineHeight, fontWeight: isDark ? '500' : '600' } as const;
+}
+
+interface ResultTokenProps {
+  word: ThaiWordToken;
+  index: number;
+  onOpen: (thai: string) => void;
+}
+
+function ResultToken({ word: { thai }, index, onOpen }: ResultTokenProps) {
+  const { surface } = useAppTheme();
+  const look = useThaiResultLook();
+  if (/[\n\r]/.test(thai)) {
+    return <View testID={`translate-word-line-break-${index}`} style={{ width: '100%', height: 0 }} />;
+  }
+  const isWord = containsThaiScript(thai);
+  return (
+    <ThaiRNText
+      testID={`translate-word-${index}`}
+      accessibilityRole={isWord ? 'button' : undefined}
+      onPress={isWord ? () => onOpen(thai) : undefined}
+      style={[look, { color: isWord ? surface.text : surface.mutedText }]}
+    >
+      {thai}
+    </ThaiRNText>
+  );
+}
+
+function CopyControl({ onPress }: { onPress: () => void }) {
+  const { t } = useTranslation('dictionary');
+  const { surface } = useAppTheme();
+  const hover = useHoverLayer();
+  return (
+    <Pressable
+      {...hover.props}
+      accessibilityRole="button"
+      accessibilityLabel={t('translate.copy')}
+      hitSlop={12}
+      onPress={onPress}
+      style={[{ flexDirection: 'row', alignItems: 'center', gap: 6 }, hover.style]}
+    >
+      <VelmarionIcon name="content_copy" size={18} color={surface.mutedText} />
+      <Text style={{ fontSize: 14, color: surface.mutedText }}>{t('translate.copy')}</Text>
+    </Pressable>
+  );
+}
