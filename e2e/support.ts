@@ -29,7 +29,7 @@
  */
 import { randomUUID } from 'node:crypto';
 
-import { type BrowserContext, expect, test as base } from '@playwright/test';
+import { expect, test as base } from '@playwright/test';
 
 import { type Fault, JOURNEY_HEADER } from '../server/testControls';
 import {
@@ -72,21 +72,31 @@ interface Fixtures {
 /** The server takes calls of web pages for the signed-in person without a signature. */
 const AS_WEB_PAGE = { 'X-App-Request-Source': 'webview-fetch' };
 
+/** What the browser keeps after a first launch in which the China edition's terms were agreed to. */
+const TERMS_AGREED = {
+  name: 'cn-privacy-consent',
+  value: JSON.stringify({ state: { launchAccepted: true, consentVersion: 2 }, version: 2 }),
+};
+
 export const test = base.extend<Fixtures>({
   signedIn: [true, { option: true }],
 
   // oxlint-disable-next-line no-empty-pattern -- the runner reads from it what a fixture needs
   extraHTTPHeaders: async ({}, provide) => provide({ [JOURNEY_HEADER]: randomUUID() }),
 
+  storageState: async ({ baseURL, signedIn }, provide, { project }) => {
+    const localStorage = signedIn && project.name === 'cn' ? [TERMS_AGREED] : [];
+    await provide({ cookies: [], origins: [{ origin: baseURL!, localStorage }] });
+  },
+
   callServer: async ({ context, baseURL }, provide) => provide(createCaller(context.request, baseURL!)),
 
   account: async ({ callServer }, provide) => provide(await createAccount(callServer)),
 
   learner: [
-    async ({ context, callServer, signedIn }, provide, { project }) => {
+    async ({ callServer, signedIn }, provide, { project }) => {
       if (!signedIn) return provide({ id: '', name: '', email: '', phoneNumber: null });
       if (project.name !== 'cn') return provide(await signIn(callServer, await createAccount(callServer)));
-      await agreeToTerms(context);
       return provide(await signInByPhone(callServer));
     },
     { auto: true },
@@ -118,12 +128,3 @@ export const test = base.extend<Fixtures>({
     { auto: true },
   ],
 });
-
-/** As after a first launch in which the China edition's terms were agreed to. */
-async function agreeToTerms(context: BrowserContext): Promise<void> {
-  const consent = { state: { launchAccepted: true, consentVersion: 2 }, version: 2 };
-  await context.addInitScript(
-    (stored) => localStorage.setItem('cn-privacy-consent', stored),
-    JSON.stringify(consent),
-  );
-}

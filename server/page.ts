@@ -1,4 +1,5 @@
 import { settingsFromEnvironment } from '../appSettings';
+import { pageSplash } from '../src/platform/splash/pageSplash';
 import type { Settings } from '../src/platform/settings/types';
 import { themeBootScript } from '../src/ui/theme/themeBootScript';
 import type { ServerConfig } from './config';
@@ -18,9 +19,9 @@ function pageSettings(config: ServerConfig, origin: string): Settings {
   };
 }
 
-/** The built page with the settings, ahead of every other script. */
+/** The built page with the settings and the chosen theme ahead of every other script, and a splash until the app draws. */
 export function pageWithSettings(html: string, config: ServerConfig, origin: string): string {
   const settings = JSON.stringify(pageSettings(config, origin)).replaceAll('<', '\\u003c');
   const script = `<script>globalThis.__VELMARION_SETTINGS__=${settings};${themeBootScript}</script>`;
-  return html.replace('<head>', () => `<head>${script}`);
+  return html.replace('<head>', () => `<head>${script}`).replace('<body>', () => `<body>${pageSplash}`);
 }

@@ -1,6 +1,13 @@
-/** Every account has an address. People who sign up without one get one that receives nothing. */
-const domain = process.env.PLACEHOLDER_EMAIL_DOMAIN ?? 'velmarion.invalid';
+import { settingsFromEnvironment } from '../../appSettings';
 
-export function placeholderEmail(signUp: 'phone' | 'wechat' | 'apple', id: string): string {
-  return `${id}@${signUp}.${domain}`.toLowerCase();
+/** Every account has an address. People who sign up without one get one that receives nothing. */
+const settings = settingsFromEnvironment();
+const DOMAINS = {
+  phone: settings.phoneSignUpEmailDomain ?? 'phone.velmarion.invalid',
+  wechat: settings.wechatSignUpEmailDomain ?? 'wechat.velmarion.invalid',
+  apple: settings.appleSignUpEmailDomain ?? 'apple.velmarion.invalid',
+};
+
+export function placeholderEmail(signUp: keyof typeof DOMAINS, id: string): string {
+  return `${id}@${DOMAINS[signUp]}`.toLowerCase();
 }

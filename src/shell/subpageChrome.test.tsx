@@ -90,7 +90,7 @@ test.each<[string, ReactNode, string[]]>([
 
 describe('useTierRearrange', () => {
   const seen: string[] = [];
-  const watch = ({ split, ready }: { split: boolean; ready: boolean }) =>
+  const useWatched = ({ split, ready }: { split: boolean; ready: boolean }) =>
     useTierRearrange(
       split,
       ({ growing, shrinking }) => seen.push(growing ? 'growing' : shrinking ? 'shrinking' : 'same'),
@@ -99,7 +99,7 @@ describe('useTierRearrange', () => {
   beforeEach(() => void seen.splice(0));
 
   test('tells a change that came before the screen was ready once it is', () => {
-    const { rerender } = renderHook(watch, { initialProps: { split: false, ready: false } });
+    const { rerender } = renderHook(useWatched, { initialProps: { split: false, ready: false } });
     rerender({ split: true, ready: false });
     expect(seen).toEqual([]);
     rerender({ split: true, ready: true });
@@ -108,7 +108,7 @@ describe('useTierRearrange', () => {
   });
 
   test('forgets a change that was taken back meanwhile', () => {
-    const { rerender } = renderHook(watch, { initialProps: { split: false, ready: false } });
+    const { rerender } = renderHook(useWatched, { initialProps: { split: false, ready: false } });
     rerender({ split: true, ready: false });
     rerender({ split: false, ready: false });
     rerender({ split: false, ready: true });

@@ -1,4 +1,4 @@
-import { createContext, lazy, type ReactNode, Suspense, use, useEffect, useState } from 'react';
+import { createContext, type ReactNode, Suspense, use, useEffect, useState } from 'react';
 
 import { useSession } from '@/auth/SessionProvider';
 import { type AppLocale, useLocaleStore } from '@/locales/localeStore';
@@ -14,11 +14,8 @@ import {
   pickModalAnnouncement,
 } from './announcement';
 import { loadAnnouncements } from './announcementFile';
+import { AnnouncementModal } from './AnnouncementModal';
 import { useAnnouncementStore } from './announcementStore';
-
-const AnnouncementModal = lazy(async () => ({
-  default: (await import('./AnnouncementModal')).AnnouncementModal,
-}));
 
 /** Lets the first screen appear before something covers it. */
 const MODAL_DELAY_MS = 1500;
@@ -112,6 +109,7 @@ export function AnnouncementProvider({ children }: { children: ReactNode }) {
     <AnnouncementsContext value={value}>
       {children}
       {modalAnnouncement && isOpen && (
+        // Its texts may still be on their way; the app below it goes on.
         <Suspense>
           <AnnouncementModal
             announcement={modalAnnouncement}

@@ -84,6 +84,7 @@ export function MessageList({
     <>
       <FlatList
         {...root.scrollRootProps}
+        testID="messages-list"
         data={rows}
         keyExtractor={({ id }) => id}
         renderItem={({ item, index }) => (

@@ -6,6 +6,7 @@ import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import type { NormalizedEntry } from '../types';
+import type { DictionarySearch } from '../useDictionarySearch';
 import { ActionButtons } from './ActionButtons';
 import { AddToWordListSheet } from './AddToWordListSheet';
 import { AnalysisSection } from './AnalysisSection';
@@ -13,7 +14,6 @@ import { ErrorBox } from './ErrorBox';
 import { ENTRY_MARGIN } from './Hairline';
 import { NearMatches } from './NearMatches';
 import { NoticeLine } from './NoticeLine';
-import type { DictionarySearch } from './searchArrangement';
 
 interface SearchResultsProps {
   search: DictionarySearch;

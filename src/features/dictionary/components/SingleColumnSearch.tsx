@@ -4,13 +4,14 @@ import { ScrollView, View } from 'react-native';
 import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
 import { PAGE_SHEET_PADDING, PageSheet } from '@/ui/sheet/PageSheet';
 
+import type { DictionarySearch } from '../useDictionarySearch';
 import { DictionaryEntryBody } from './DictionaryEntryBody';
 import { DictionaryEntryCard } from './DictionaryEntryCard';
 import { DictionaryEntryHeader } from './DictionaryEntryHeader';
 import { EmptyState } from './EmptyState';
 import { ReverseLookupHero } from './ReverseLookupHero';
 import { ReverseLookupList } from './ReverseLookupList';
-import { type ArrangementProps, type DictionarySearch, saveControl } from './searchArrangement';
+import { type ArrangementProps, saveControl } from './searchArrangement';
 import { SearchHistory } from './SearchHistory';
 import { SearchResults } from './SearchResults';
 import { SuggestionRows } from './SuggestionRows';

@@ -8,13 +8,14 @@ import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { reverseCandidates } from '../entryRules';
+import type { DictionarySearch } from '../useDictionarySearch';
 import { DictionaryEntryBody } from './DictionaryEntryBody';
 import { DictionaryEntryHeader } from './DictionaryEntryHeader';
 import { DictionaryListDetail } from './DictionaryListDetail';
 import { EmptyState } from './EmptyState';
 import { ReverseLookupHero } from './ReverseLookupHero';
 import { ReverseLookupList } from './ReverseLookupList';
-import { type ArrangementProps, type DictionarySearch, saveControl } from './searchArrangement';
+import { type ArrangementProps, saveControl } from './searchArrangement';
 import { SearchHistory } from './SearchHistory';
 import { SearchResults } from './SearchResults';
 import { SuggestionRows } from './SuggestionRows';

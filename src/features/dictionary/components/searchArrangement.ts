@@ -2,10 +2,8 @@
 import type { ReactNode } from 'react';
 
 import type { DictionaryReportTarget } from '../entryText';
-import type { useDictionarySearch } from '../useDictionarySearch';
+import type { DictionarySearch } from '../useDictionarySearch';
 import type { SaveControl } from './SaveChip';
-
-export type DictionarySearch = ReturnType<typeof useDictionarySearch>;
 
 export interface ArrangementProps {
   search: DictionarySearch;

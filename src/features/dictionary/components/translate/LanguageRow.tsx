@@ -13,18 +13,17 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 import { TRANSLATE_LANGUAGES, type TranslateSide } from '../../translateRules';
 import type { Translate } from './translateProps';
 
-type Anchors = Record<TranslateSide, RefObject<View | null>>;
-
 /** From which language to which, and the way to an empty field. */
 export function LanguageRow({ translate }: { translate: Translate }) {
   const { t } = useTranslation('dictionary');
   const { surface } = useAppTheme();
   const swapHover = useHoverLayer();
   const clearHover = useHoverLayer();
-  const anchors: Anchors = { from: useRef<View>(null), to: useRef<View>(null) };
+  const fromLabel = useRef<View>(null);
+  const toLabel = useRef<View>(null);
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 32 }}>
-      <LanguageLabel side="from" translate={translate} anchor={anchors.from} />
+      <LanguageLabel side="from" translate={translate} labelRef={fromLabel} />
       <Pressable
         {...swapHover.props}
         accessibilityRole="button"
@@ -45,7 +44,7 @@ export function LanguageRow({ translate }: { translate: Translate }) {
       >
         <VelmarionIcon name="swap_direction" size={16} color={surface.text} />
       </Pressable>
-      <LanguageLabel side="to" translate={translate} anchor={anchors.to} />
+      <LanguageLabel side="to" translate={translate} labelRef={toLabel} />
       <View style={{ flex: 1 }} />
       {translate.sourceText !== '' && (
         <Pressable
@@ -59,7 +58,7 @@ export function LanguageRow({ translate }: { translate: Translate }) {
           <VelmarionIcon name="close" size={18} color={surface.mutedText} />
         </Pressable>
       )}
-      <LanguageMenu translate={translate} anchors={anchors} />
+      <LanguageMenu translate={translate} anchor={translate.lastMenuSide === 'to' ? toLabel : fromLabel} />
     </View>
   );
 }
@@ -67,17 +66,17 @@ export function LanguageRow({ translate }: { translate: Translate }) {
 interface LanguageLabelProps {
   side: TranslateSide;
   translate: Translate;
-  anchor: RefObject<View | null>;
+  labelRef: RefObject<View | null>;
 }
 
-function LanguageLabel({ side, translate, anchor }: LanguageLabelProps) {
+function LanguageLabel({ side, translate, labelRef }: LanguageLabelProps) {
   const { t } = useTranslation('dictionary');
   const { surface } = useAppTheme();
   const hover = useHoverLayer();
   return (
     <Pressable
       {...hover.props}
-      ref={anchor}
+      ref={labelRef}
       accessibilityRole="button"
       accessibilityLabel={side === 'from' ? t('translate.sourceLang') : t('translate.targetLang')}
       hitSlop={12}
@@ -92,7 +91,13 @@ function LanguageLabel({ side, translate, anchor }: LanguageLabelProps) {
   );
 }
 
-function LanguageMenu({ translate, anchors }: { translate: Translate; anchors: Anchors }) {
+interface LanguageMenuProps {
+  translate: Translate;
+  /** The label that was pressed. */
+  anchor: RefObject<View | null>;
+}
+
+function LanguageMenu({ translate, anchor }: LanguageMenuProps) {
   const { t } = useTranslation(['dictionary', 'common']);
   const { tier } = useWindowSize();
   const { openMenu, lastMenuSide: side, closeLanguageMenu, chooseLanguage } = translate;
@@ -111,11 +116,6 @@ function LanguageMenu({ translate, anchors }: { translate: Translate; anchors: A
   };
   if (tier === 'compact') return <ActionSheetModal {...menu} cancelLabel={t('common:cancel')} />;
   return (
-    <AnchoredMenu
-      {...menu}
-      testID="translate-lang-menu"
-      anchor={{ ref: anchors[side] }}
-      placement="bottom-start"
-    />
+    <AnchoredMenu {...menu} testID="translate-lang-menu" anchor={{ ref: anchor }} placement="bottom-start" />
   );
 }
