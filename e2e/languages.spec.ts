@@ -1,4 +1,4 @@
-import { expect, type Page, test } from './support';
+import { expect, holdBack, type Page, test } from './support';
 
 const RETRY = { en: 'Retry', zh: '重试', 'zh-Hant': '重試' };
 type Language = keyof typeof RETRY;
@@ -39,12 +39,7 @@ test('a language that does not load leaves the old one, and works once it does',
 test('the last of two quick choices wins', async ({ page }) => {
   await page.goto('/dev/v3-showcase');
   await expectLanguage(page, 'en');
-  let letTablesLoad = () => {};
-  const tablesMayLoad = new Promise<void>((resolve) => (letTablesLoad = resolve));
-  await page.route('**/*.js', async (route) => {
-    await tablesMayLoad;
-    await route.continue();
-  });
+  const letTablesLoad = await holdBack(page, '**/*.js');
   const tables = page.waitForResponse('**/*.js');
   await choose(page, 'zh-Hant');
   await choose(page, 'zh');

@@ -17,10 +17,12 @@
  * - `api`: the server's answers to this learner, to prepare something or to check what was stored:
  *   `await api.post('/api/user/ai-consent', { consent: true })`, which AI features want before they answer.
  * - `faults`: makes replies to this journey fail or wait: the next one, or with `always` all until `faults.clear()`.
+ * - `sounds`: what the browser played so far: `await expect.poll(() => sounds).toEqual([{ text: 'น้ำ', state: 'finished' }])`.
  * - `lastCode`: the code that was last sent to an e-mail address or phone number.
  * - `pageErrors`: what the page threw and nobody caught. A journey fails at its end when there is anything in it.
  *
  * Files named *.cn.spec.ts run in the China edition: there the learner signed in by phone and agreed to the terms.
+ * `holdBack(page, url)` lets you act while a reply is still on its way.
  * Wait for what a person would see (`await expect(…).toBeVisible()`), never for a time.
  *
  * On your own: npx playwright test e2e/yours.spec.ts. While others run theirs on this machine, with ports and a build
@@ -29,7 +31,7 @@
  */
 import { randomUUID } from 'node:crypto';
 
-import { expect, test as base } from '@playwright/test';
+import { expect, type Page, test as base } from '@playwright/test';
 
 import { type Fault, JOURNEY_HEADER } from '../server/testControls';
 import {
@@ -42,6 +44,7 @@ import {
   signIn,
   signInByPhone,
 } from './accounts';
+import { listenTo, type Sound } from './sounds';
 
 export { expect, type Page } from '@playwright/test';
 
@@ -63,6 +66,7 @@ interface Fixtures {
   account: Account;
   api: Api;
   faults: Faults;
+  sounds: Sound[];
   lastCode: (to: string) => Promise<string>;
   pageErrors: Error[];
   /** For these fixtures only. */
@@ -116,6 +120,8 @@ export const test = base.extend<Fixtures>({
     await clear();
   },
 
+  sounds: async ({ context }, provide) => provide(await listenTo(context)),
+
   lastCode: async ({ callServer }, provide) => provide((to) => readLastCode(callServer, to)),
 
   pageErrors: [
@@ -128,3 +134,17 @@ export const test = base.extend<Fixtures>({
     { auto: true },
   ],
 });
+
+/** Keeps back the next thing that the page asks for there, until the function that it gives is called. */
+export async function holdBack(page: Page, url: string): Promise<() => void> {
+  let letGo = () => {};
+  const released = new Promise<void>((resolve) => (letGo = resolve));
+  let isFirst = true;
+  await page.route(url, async (route) => {
+    const waits = isFirst;
+    isFirst = false;
+    if (waits) await released;
+    await route.continue();
+  });
+  return letGo;
+}

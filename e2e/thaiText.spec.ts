@@ -1,24 +1,17 @@
 import { expect, type Page, test } from './support';
 
-/** The font families of all elements that hold Thai text themselves. */
+/** The first word of each font family on the page that Thai text is written in. */
 const thaiFonts = (page: Page) =>
   page.evaluate(() => {
-    const ownText = (element: Element) =>
-      [...element.childNodes]
-        .filter((node) => node.nodeType === Node.TEXT_NODE)
-        .map((node) => node.nodeValue);
-    const thai = [...document.querySelectorAll('#root *')].filter((element) =>
-      /[\u0e01-\u0e5b]/.test(ownText(element).join('')),
-    );
-    return [
-      ...new Set(
-        thai.map((element) =>
-          getComputedStyle(element)
-            .fontFamily.split(/[-,"]+/)
-            .find(Boolean),
-        ),
-      ),
-    ];
+    const fonts = new Set<string>();
+    const texts = document.createTreeWalker(document.querySelector('#root')!, NodeFilter.SHOW_TEXT);
+    while (texts.nextNode()) {
+      const { nodeValue, parentElement } = texts.currentNode;
+      // Only the standard font draws the circle that stands for a consonant.
+      if (!/[\u0e01-\u0e5b]/.test(nodeValue!) || nodeValue!.includes('◌')) continue;
+      fonts.add(getComputedStyle(parentElement!).fontFamily.match(/\w+/)![0]);
+    }
+    return [...fonts];
   });
 
 test('the chosen Thai font is used everywhere, also after a reload', async ({ page }) => {
@@ -28,7 +21,7 @@ test('the chosen Thai font is used everywhere, also after a reload', async ({ pa
   await page.reload();
   await expect(page.getByTestId('v3-showcase-thai-sentence')).toBeVisible();
   expect(await thaiFonts(page)).toEqual(['Pridi']);
-  expect(await page.evaluate(() => document.fonts.check('20px Pridi', 'ที่'))).toBe(true);
+  await expect.poll(() => page.evaluate(() => document.fonts.check('20px Pridi', 'ที่'))).toBe(true);
 });
 
 test('stacked marks are whole at every size', async ({ page }) => {
@@ -47,30 +40,28 @@ test('stacked marks are whole at every size', async ({ page }) => {
   }
 });
 
-async function longPress(page: Page, testId: string) {
-  const text = page.getByTestId(testId);
-  await text.scrollIntoViewIfNeeded();
-  const { x, y } = (await text.boundingBox())!;
-  await page.mouse.move(x + 30, y + 24);
+/** Opens the menu of the highlighted word. */
+async function longPressMarket(page: Page) {
+  await page.goto('/dev/v3-showcase');
+  const word = page.getByTestId('v3-showcase-thai-sentence').getByText('ตลาดน้ำ');
+  await word.hover({ position: { x: 8, y: 24 } });
   await page.mouse.down();
   await expect(page.getByText('Copy', { exact: true })).toBeVisible();
   await page.mouse.up();
 }
 
 test('a long press on a Thai word copies that word', async ({ page }) => {
-  await page.goto('/dev/v3-showcase');
-  await longPress(page, 'v3-showcase-thai-sentence');
+  await longPressMarket(page);
   await page.getByText('Copy', { exact: true }).click();
   await expect(page.getByText('Copied')).toBeVisible();
-  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('พรุ่งนี้');
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('ตลาด');
 });
 
 test('a refused clipboard says so', async ({ page }) => {
-  await page.goto('/dev/v3-showcase');
-  await page.evaluate(() => {
+  await page.addInitScript(() => {
     navigator.clipboard.writeText = () => Promise.reject(new DOMException('Refused', 'NotAllowedError'));
   });
-  await longPress(page, 'v3-showcase-thai-sentence');
+  await longPressMarket(page);
   await page.getByText('Copy', { exact: true }).click();
   await expect(page.getByText('Copy failed')).toBeVisible();
 });

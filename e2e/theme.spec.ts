@@ -1,5 +1,5 @@
 import { appSurface } from '../src/ui/theme/surfaceTokens';
-import { expect, type Page, test } from './support';
+import { expect, holdBack, type Page, test } from './support';
 
 async function expectTheme(page: Page, theme: 'light' | 'dark') {
   const background = appSurface[theme].appBackground;
@@ -30,12 +30,7 @@ test('a reload begins in the chosen theme, before the app has loaded', async ({ 
   await page.getByTestId('v3-showcase-theme-dark').click();
   await expectTheme(page, 'dark');
 
-  let letAppLoad = () => {};
-  const appMayLoad = new Promise<void>((resolve) => (letAppLoad = resolve));
-  await page.route('**/*.js', async (route) => {
-    await appMayLoad;
-    await route.continue();
-  });
+  const letAppLoad = await holdBack(page, '**/*.js');
   await page.reload({ waitUntil: 'commit' });
   await expect(page.locator('html')).toHaveCSS('background-color', toRgb(appSurface.dark.appBackground));
   letAppLoad();

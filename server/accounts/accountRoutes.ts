@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 
 import type { ServerContext } from '../context';
+import { CALLER_ADDRESS_HEADER, callerAddress } from './callerAddress';
 import { providerPageRoutes } from './socialProviders';
 
 /** The account service: everything under /api/auth. */
@@ -8,7 +9,9 @@ export function accountRoutes({ auth, config }: ServerContext): Hono {
   const routes = new Hono();
   routes.route('/', providerPageRoutes(config));
   routes.all('/api/auth/*', async (c) => {
-    const reply = await auth.handler(c.req.raw);
+    const request = new Request(c.req.raw);
+    request.headers.set(CALLER_ADDRESS_HEADER, callerAddress(c));
+    const reply = await auth.handler(request);
     const { status } = reply;
     // Read before the body: with that, the HTTP adapter drops headers that were added to a finished reply, such as the
     // cookies of a pop-up sign-in.

@@ -4,7 +4,7 @@ import { openTestBrowser, type TestBrowser } from './testBrowser';
 let server: TestServer;
 beforeAll(async () => {
   server = await startTestServer();
-}, 20_000);
+});
 afterAll(() => server.stop());
 
 const openBrowser = () => openTestBrowser(server.origin);
@@ -91,4 +91,16 @@ test('an account without a password says so', async () => {
   const { email } = (await session(browser)).user;
   const reply = await openBrowser()('/api/auth/sign-in/email', { body: { email, password: 'whatever-8' } });
   expect(await reply.json()).toMatchObject({ code: 'SOCIAL_ACCOUNT_NO_PASSWORD' });
+});
+
+test("a caller who claims another address each time can't try passwords without limit", async () => {
+  const guarded = await startTestServer({ TEST_CONTROLS: '0' });
+  const guess = async (attempt: number) => {
+    const headers = { 'X-Forwarded-For': `10.0.0.${attempt}`, 'X-Caller-Address': `10.0.0.${attempt}` };
+    const body = { email: 'ann@mail.example', password: `guess-${attempt}` };
+    return (await openTestBrowser(guarded.origin)('/api/auth/sign-in/email', { headers, body })).status;
+  };
+  const replies = await Promise.all([1, 2, 3, 4, 5, 6].map(guess));
+  await guarded.stop();
+  expect(replies).toContain(429);
 });

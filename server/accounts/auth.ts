@@ -9,6 +9,7 @@ import { bearer, emailOTP, oauthPopup, phoneNumber } from 'better-auth/plugins';
 import type { ServerConfig } from '../config';
 import type { Database } from '../database';
 import { sendCode } from '../outbox';
+import { CALLER_ADDRESS_HEADER } from './callerAddress';
 import { placeholderEmail } from './placeholderEmail';
 import { phoneApp, socialProviders } from './socialProviders';
 
@@ -42,6 +43,7 @@ function authOptions(config: ServerConfig, database: Database) {
       sendVerificationEmail: async ({ user, url }: { user: { email: string }; url: string }) =>
         sendCode(user.email, url),
     },
+    advanced: { ipAddress: { ipAddressHeaders: [CALLER_ADDRESS_HEADER] } },
     rateLimit: {
       enabled: !config.testControls,
       window: 60,
@@ -73,6 +75,8 @@ function authOptions(config: ServerConfig, database: Database) {
         disableSignUp: true,
         expiresIn: 600,
         allowedAttempts: 5,
+        // Whoever mistypes a code a few times must still get in with the right one within the same minute.
+        rateLimit: { window: 60, max: 10 },
         changeEmail: { enabled: true },
       }),
       phoneNumber({

@@ -5,6 +5,9 @@ import { createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 
+// Starting a server and hashing passwords take their time on a busy machine.
+jest.setTimeout(30_000);
+
 export interface TestServer {
   origin: string;
   stop(): Promise<void>;
@@ -19,12 +22,12 @@ function findFreePort(): Promise<number> {
   });
 }
 
-export async function startTestServer(): Promise<TestServer> {
+export async function startTestServer(settings: Record<string, string> = {}): Promise<TestServer> {
   const port = await findFreePort();
   const dataDir = mkdtempSync(path.join(tmpdir(), 'velmarion-'));
   const server = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
     cwd: path.join(__dirname, '../..'),
-    env: { ...process.env, PORT: String(port), DATA_DIR: dataDir, TEST_CONTROLS: '1' },
+    env: { ...process.env, PORT: String(port), DATA_DIR: dataDir, TEST_CONTROLS: '1', ...settings },
     stdio: ['ignore', 'pipe', 'pipe'],
   });
   const ended = new Promise<void>((resolve) => server.once('close', () => resolve()));

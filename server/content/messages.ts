@@ -36,7 +36,10 @@ const LETTERS: SentMessage[] = [
           '每天都来，哪怕只有五分钟。单词会在你快要忘记时再次出现。',
         ),
         { type: 'divider' },
-        text('Look up what you meet outside: menus, signs, songs.', '随手查一查身边的泰语：菜单、路牌、歌词。'),
+        text(
+          'Look up what you meet outside: menus, signs, songs.',
+          '随手查一查身边的泰语：菜单、路牌、歌词。',
+        ),
       ],
       cta: { label: { en: 'See the tone rules', zh: '查看声调规则' }, url: '/grammar/rules' },
     },
@@ -48,7 +51,10 @@ const LETTERS: SentMessage[] = [
     hoursAgo: 5,
     body: {
       version: 1,
-      summary: { en: 'One path from the first letter to whole talks.', zh: '从第一个字母到完整对话，一条路径走到底。' },
+      summary: {
+        en: 'One path from the first letter to whole talks.',
+        zh: '从第一个字母到完整对话，一条路径走到底。',
+      },
       detailUrl: '/campaign/v3-beta',
     },
   },
@@ -78,7 +84,10 @@ const LETTERS: SentMessage[] = [
         zh: '宋干节时人们互相说什么，以及如何回应。',
       },
       blocks: [
-        text('สวัสดีปีใหม่ – Happy new year. You can answer with the same words.', 'สวัสดีปีใหม่ – 新年快乐。用同样的话回应即可。'),
+        text(
+          'สวัสดีปีใหม่ – Happy new year. You can answer with the same words.',
+          'สวัสดีปีใหม่ – 新年快乐。用同样的话回应即可。',
+        ),
         text('ขอให้มีความสุข – I wish you happiness.', 'ขอให้มีความสุข – 祝你幸福。'),
       ],
     },

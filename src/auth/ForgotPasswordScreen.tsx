@@ -11,7 +11,7 @@ import { AuthBanner } from './forms/AuthBanner';
 import { AuthScreenShell } from './forms/AuthScreenShell';
 import { AuthEmailField } from './forms/AuthTextField';
 import { CenteredLink, InfoPanel } from './forms/CodePieces';
-import { goBackOrToLogin } from './forms/goBack';
+import { goBackOrToLogin } from './forms/goToLogin';
 import { useCooldown } from './forms/useCooldown';
 import { confirmCnPrivacyConsent } from './privacyConsent';
 

@@ -19,7 +19,7 @@ import { AuthScreenShell } from './forms/AuthScreenShell';
 import { AuthEmailField } from './forms/AuthTextField';
 import { CenteredLink, CodeSentBanner, InfoPanel, ResendLink, type SentCode } from './forms/CodePieces';
 import { CODE_LENGTH, codeSendFailureText, reportCodeSend, reportRefusedCode } from './forms/emailCodes';
-import { goBackOrToLogin } from './forms/goBack';
+import { goBackOrToLogin } from './forms/goToLogin';
 import { useCooldown } from './forms/useCooldown';
 import { OtpInput } from './OtpInput';
 

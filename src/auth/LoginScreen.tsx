@@ -3,6 +3,7 @@ import { lazy, Suspense } from 'react';
 import { useTranslation } from '@/locales/i18n';
 import { isCnRegion } from '@/platform/appRegion';
 import { CLIENT_VERSION } from '@/platform/clientVersion';
+import { downloadPart } from '@/platform/downloadPart';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
@@ -12,9 +13,9 @@ import { LoginPills } from './login/LoginPills';
 import { useLogin } from './login/useLogin';
 
 /** Only its own edition downloads it. */
-const CnSignInMethods = lazy(() =>
-  import('./cn/CnSignInMethods').then((module) => ({ default: module.CnSignInMethods })),
-);
+const CnSignInMethods = lazy(async () => ({
+  default: (await downloadPart(() => import('./cn/CnSignInMethods'))).CnSignInMethods,
+}));
 
 export function LoginScreen() {
   const { t } = useTranslation('auth');

@@ -2,6 +2,7 @@ import { lazy, Suspense } from 'react';
 
 import { useTranslation } from '@/locales/i18n';
 import { isCnRegion } from '@/platform/appRegion';
+import { downloadPart } from '@/platform/downloadPart';
 import { useShortWindow } from '@/ui/header/contentSize';
 
 import { AuthScreenShell } from './forms/AuthScreenShell';
@@ -9,9 +10,9 @@ import { GlobalRegisterMethods } from './register/GlobalRegisterMethods';
 import { useRegister } from './register/useRegister';
 
 /** Only its own edition downloads it. */
-const CnRegisterMethods = lazy(() =>
-  import('./register/CnRegisterMethods').then((module) => ({ default: module.CnRegisterMethods })),
-);
+const CnRegisterMethods = lazy(async () => ({
+  default: (await downloadPart(() => import('./cn/CnRegisterMethods'))).CnRegisterMethods,
+}));
 
 export function RegisterScreen() {
   const { t } = useTranslation('auth');

@@ -1,4 +1,4 @@
-import { router, useLocalSearchParams } from 'expo-router';
+import { useLocalSearchParams } from 'expo-router';
 import { useRef, useState } from 'react';
 import { View, type TextInput } from 'react-native';
 
@@ -14,14 +14,13 @@ import { AuthScreenShell } from './forms/AuthScreenShell';
 import { AuthPasswordField } from './forms/AuthTextField';
 import { CenteredLink, CodeSentBanner, ResendLink, type SentCode } from './forms/CodePieces';
 import { CODE_LENGTH, codeSendFailureText, reportCodeSend, reportRefusedCode } from './forms/emailCodes';
+import { goToLogin } from './forms/goToLogin';
 import { MIN_PASSWORD_LENGTH, NEW_PASSWORD_HINTS } from './forms/newPassword';
 import { useCooldown } from './forms/useCooldown';
 import { OtpInput } from './OtpInput';
 import { confirmCnPrivacyConsent } from './privacyConsent';
 
 const SUCCESS_SHOWN_MS = 1500;
-
-const goToLogin = () => router.replace('/(auth)/login');
 
 export function ResetPasswordOtpScreen() {
   const { t } = useTranslation('auth');

@@ -16,11 +16,12 @@ import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { sendOtp, signInWithEmail, verifyEmailWithOtp } from './accountService';
+import { failureMessage } from './failures';
 import { AuthBanner } from './forms/AuthBanner';
 import { AuthScreenShell } from './forms/AuthScreenShell';
 import { CenteredLink, CodeSentBanner, ResendLink, type SentCode } from './forms/CodePieces';
 import { CODE_LENGTH, codeSendFailureText, reportCodeSend, reportRefusedCode } from './forms/emailCodes';
-import { failureMessage } from './forms/failureMessage';
+import { goToLogin } from './forms/goToLogin';
 import { useCooldown } from './forms/useCooldown';
 import { OtpInput } from './OtpInput';
 import { consumePendingRegistrationPassword } from './pendingRegistration';
@@ -40,8 +41,6 @@ export function VerifyEmailOtpScreen() {
   const cooldown = useCooldown();
 
   useEffect(() => trackEmailOtpScreenViewed({ type: 'email-verification' }), []);
-
-  const goToLogin = () => router.replace('/(auth)/login');
 
   const signInWithHeldPassword = async () => {
     const password = consumePendingRegistrationPassword(email);

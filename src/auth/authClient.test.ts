@@ -22,7 +22,7 @@ const storage = new Map<string, string>();
 beforeAll(async () => {
   server = await startTestServer();
   mockServer.origin = server.origin;
-}, 20_000);
+});
 afterAll(async () => {
   await server.stop();
   // The library lets go of its query a second after the last listener.

@@ -109,7 +109,7 @@ export function usePrivacyConsentHydrated(): boolean {
 
 const isConsentMissing = () => isCnRegion() && !usePrivacyConsentStore.getState().accepted;
 
-export interface PrivacyConsentFailure {
+interface PrivacyConsentFailure {
   success: false;
   errorType: 'UNKNOWN_ERROR';
   error: string;

@@ -4,6 +4,7 @@ import { readSettings } from '@/platform/settings/settings';
 
 import type { AuthResult } from './accountService';
 import { authClient } from './authClient';
+import { failureCode, failureMessage } from './failures';
 import { getPrivacyConsentError } from './privacyConsent';
 
 /** Providers return here; the session provider then leads on. */
@@ -18,11 +19,11 @@ const GOOGLE_ERROR_TYPES = {
   INTERNAL_ERROR: 'GOOGLE_PLAY_SERVICES',
 } as const;
 
-export type GoogleErrorType = (typeof GOOGLE_ERROR_TYPES)[keyof typeof GOOGLE_ERROR_TYPES];
+type GoogleErrorType = (typeof GOOGLE_ERROR_TYPES)[keyof typeof GOOGLE_ERROR_TYPES];
 
 type GooglePath = 'native' | 'browser';
 
-export interface GoogleSignInResult extends Omit<AuthResult, 'errorType'> {
+interface GoogleSignInResult extends Omit<AuthResult, 'errorType'> {
   errorType?: GoogleErrorType | AuthResult['errorType'];
 }
 
@@ -46,8 +47,8 @@ export async function signInWithGoogle(): Promise<GoogleSignInResult> {
   try {
     await googleSignIn.hasPlayServices({ showPlayServicesUpdateDialog: true });
   } catch (failure) {
-    if (codeOf(failure) === GOOGLE_ERROR_CODES.playServicesNotAvailable) return signInOnGooglePage();
-    return googleFailure('native', messageOf(failure, GOOGLE_FAILED));
+    if (failureCode(failure) === GOOGLE_ERROR_CODES.playServicesNotAvailable) return signInOnGooglePage();
+    return googleFailure('native', failureMessage(failure) || GOOGLE_FAILED);
   }
   try {
     const answer = await googleSignIn.signIn();
@@ -62,10 +63,10 @@ export async function signInWithGoogle(): Promise<GoogleSignInResult> {
     if (error) return googleFailure('native', error.message || GOOGLE_FAILED);
     return { success: true, path: 'native' };
   } catch (failure) {
-    if (codeOf(failure) === GOOGLE_ERROR_CODES.inProgress) {
+    if (failureCode(failure) === GOOGLE_ERROR_CODES.inProgress) {
       return { success: false, cancelled: true, path: 'native' };
     }
-    return googleFailure('native', messageOf(failure, GOOGLE_FAILED));
+    return googleFailure('native', failureMessage(failure) || GOOGLE_FAILED);
   }
 }
 
@@ -76,7 +77,7 @@ async function signInOnGooglePage(): Promise<GoogleSignInResult> {
     if (outcome.kind === 'cancelled') return { success: false, cancelled: true, path: 'browser' };
     return { success: true, path: 'browser' };
   } catch (failure) {
-    return googleFailure('browser', messageOf(failure, GOOGLE_FAILED));
+    return googleFailure('browser', failureMessage(failure) || GOOGLE_FAILED);
   }
 }
 
@@ -100,9 +101,8 @@ export async function signInWithApple(): Promise<AuthResult> {
     if (outcome.kind === 'failed') return { success: false, error: outcome.message || APPLE_FAILED };
     return outcome.kind === 'cancelled' ? { success: false, cancelled: true } : { success: true };
   } catch (failure) {
-    if (failure instanceof Error && /cancel/i.test(failure.message))
-      return { success: false, cancelled: true };
-    return { success: false, error: messageOf(failure, APPLE_FAILED) };
+    if (/cancel/i.test(failureMessage(failure))) return { success: false, cancelled: true };
+    return { success: false, error: failureMessage(failure) || APPLE_FAILED };
   }
 }
 
@@ -115,12 +115,4 @@ async function signInOnProviderPage(provider: 'google' | 'apple'): Promise<PageO
   const session = await authClient.getSession();
   if (session.error) return { kind: 'failed', message: session.error.message };
   return { kind: session.data ? 'signedIn' : 'cancelled' };
-}
-
-function codeOf(failure: unknown): unknown {
-  return (failure as { code?: unknown } | null)?.code;
-}
-
-function messageOf(failure: unknown, fallback: string): string {
-  return failure instanceof Error ? failure.message : fallback;
 }

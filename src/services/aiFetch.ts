@@ -1,5 +1,6 @@
 import { loadHant, toHantDeep } from '@/locales/hant/loader';
 import { getDisplayLocale, getLocale } from '@/locales/localeStore';
+import { failureText } from '@/platform/failures';
 import { getApiBase } from '@/platform/serverAddress';
 
 import { APP_VERSION, BUILD_NUMBER, tokenBridge, withAuthHeaders } from './apiClient';
@@ -90,7 +91,7 @@ async function sendToOwnApi(
   } catch (error) {
     reportSigning('signature_retry_body_read_failed', {
       pathname,
-      error: error instanceof Error ? error.message : String(error),
+      error: failureText(error),
     });
     return response;
   }

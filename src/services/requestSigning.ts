@@ -1,3 +1,4 @@
+import { failureText } from '@/platform/failures';
 import { secureRandomBytes } from '@/platform/randomBytes/randomBytes';
 import {
   findSignatureModule,
@@ -77,7 +78,7 @@ export async function createMobileRequestSignatureResult(
     reportSigning(secretMissing ? 'signature_secret_missing' : 'signature_sign_failed', {
       pathname,
       platform: SIGNATURE_PLATFORM,
-      error: error instanceof Error ? error.message : String(error),
+      error: failureText(error),
     });
     return unsigned(secretMissing ? 'secret-missing' : 'sign-failed');
   }

@@ -36,6 +36,16 @@ test.each([
   expect(useAiConsentStore.getState().hasConsent).toBe(consents);
 });
 
+test('a second tap on accepting does not take the consent back', async () => {
+  post.mockResolvedValue({ success: true });
+  const { result } = renderHook(useAiConsent);
+  const answer = requestConsent();
+  await act(async () => {
+    await Promise.all([result.current.handleAccept(), result.current.handleAccept()]);
+  });
+  await expect(answer).resolves.toBe(true);
+});
+
 test('a grant that fails changes nothing, and one at a time is enough', async () => {
   const { grantConsent } = useAiConsentStore.getState();
   post.mockRejectedValueOnce(new Error('offline'));

@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
-import { Keyboard } from 'react-native';
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
 
+import { dismissKeyboard } from '@/platform/keyboard/keyboard';
 import { asyncStorage } from '@/platform/persistedStorage';
-import { apiClient } from '@/services/apiClient';
+import { apiClient, tokenBridge } from '@/services/apiClient';
 
 const CONSENT_PATH = '/api/user/ai-consent';
 
@@ -17,6 +17,12 @@ const NO_CONSENT = {
   /** A question waits for the app's one consent dialog. */
   consentRequired: false,
 };
+
+/** Tells later whether the same person is still signed in: a late reply belongs to the one who asked. */
+function rememberSession(): () => boolean {
+  const token = tokenBridge.get();
+  return () => tokenBridge.get() === token;
+}
 
 type AiConsentState = typeof NO_CONSENT & {
   fetchConsent(): Promise<void>;
@@ -35,9 +41,10 @@ export const useAiConsentStore = create<AiConsentState>()(
       ): Promise<boolean> {
         if (get().isLoading) return false;
         set({ isLoading: true });
+        const isSameSession = rememberSession();
         try {
           const { success } = await send();
-          if (success === true) set(outcome());
+          if (success === true && isSameSession()) set(outcome());
           return success === true;
         } catch {
           return false;
@@ -50,12 +57,15 @@ export const useAiConsentStore = create<AiConsentState>()(
         ...NO_CONSENT,
         async fetchConsent() {
           set({ isLoading: true });
+          const isSameSession = rememberSession();
           try {
             const { success, data } = await apiClient.get<{
               success: boolean;
               data: { consented: boolean; consentedAt: string | null };
             }>(CONSENT_PATH);
-            if (success === true) set({ hasConsent: data.consented, consentedAt: data.consentedAt });
+            if (success === true && isSameSession()) {
+              set({ hasConsent: data.consented, consentedAt: data.consentedAt });
+            }
           } catch {
             // The last known consent stands.
           }
@@ -89,7 +99,7 @@ let refusedRequests: Waiter[] = [];
 
 /** Asks the user through the app's consent dialog, after the server refused a request for want of consent. */
 export function requestConsent(): Promise<boolean> {
-  Keyboard.dismiss();
+  dismissKeyboard();
   useAiConsentStore.setState({
     hasConsent: false,
     consentedAt: null,
@@ -104,10 +114,11 @@ export function useAiConsent() {
   const hasConsent = useAiConsentStore((state) => state.hasConsent);
   const [modalVisible, setModalVisible] = useState(false);
   const waiters = useRef<Waiter[]>([]);
+  const isGranting = useRef(false);
 
   function ensureConsent(): Promise<boolean> {
     if (useAiConsentStore.getState().hasConsent) return Promise.resolve(true);
-    Keyboard.dismiss();
+    dismissKeyboard();
     setModalVisible(true);
     return new Promise((resolve) => waiters.current.push(resolve));
   }
@@ -121,7 +132,12 @@ export function useAiConsent() {
   }
 
   async function handleAccept(): Promise<void> {
-    answer(await useAiConsentStore.getState().grantConsent());
+    // The store refuses a second grant at once, which would answer "no" while the first is on its way.
+    if (isGranting.current) return;
+    isGranting.current = true;
+    const consented = await useAiConsentStore.getState().grantConsent();
+    isGranting.current = false;
+    answer(consented);
   }
 
   return { hasConsent, ensureConsent, modalVisible, handleAccept, handleDecline: () => answer(false) };

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 
+import { failureText } from '@/platform/failures';
 import { apiClient } from '@/services/apiClient';
 import { studyLogger } from '@/services/telemetry/loggers';
 
@@ -90,6 +91,6 @@ export const { useDailyWordUsage, invalidateDailyWordCache } = createDailyWordUs
   fetcher: () => apiClient.get('/api/study/daily-usage'),
   onError: (error) =>
     studyLogger.warn('Failed to load daily word usage', {
-      error: error instanceof Error ? error.message : String(error),
+      error: failureText(error),
     }),
 });

@@ -11,7 +11,7 @@ let server: TestServer;
 beforeAll(async () => {
   process.env.SIGNING_KEY = SIGNING_KEY;
   server = await startTestServer();
-}, 20_000);
+});
 afterAll(() => server.stop());
 
 const openBrowser = () => openTestBrowser(server.origin);

@@ -3,6 +3,7 @@ import { Hono } from 'hono';
 import type { ServerContext } from '../../context';
 import { problem } from '../../problem';
 import { requireUser } from '../../session';
+import { CALLER_ADDRESS_HEADER, callerAddress } from '../callerAddress';
 import { offerMerge } from './accountMerge';
 import type { Captcha } from './captcha';
 import { findUserByPhone } from './users';
@@ -39,10 +40,7 @@ export function phoneCodeRoutes(context: ServerContext, captcha: Captcha): Hono 
     // By way of the handler, which also counts the requests of each caller.
     const request = new Request(new URL('/api/auth/phone-number/send-otp', c.req.url), {
       method: 'POST',
-      headers: {
-        'Content-Type': 'application/json',
-        'X-Forwarded-For': c.req.header('X-Forwarded-For') ?? '',
-      },
+      headers: { 'Content-Type': 'application/json', [CALLER_ADDRESS_HEADER]: callerAddress(c) },
       body: JSON.stringify({ phoneNumber }),
     });
     const { ok, status } = await auth.handler(request);

@@ -96,6 +96,10 @@ function OneTapBlock({ login, blocked, phone }: PhoneMethodProps) {
 function PhoneCodeForm(props: PhoneMethodProps & { offersOneTap: boolean }) {
   const { login, blocked, phone, offersOneTap } = props;
   const { t } = useTranslation('auth');
+  const handlePhoneOtpSuccess = (result: { requiresPhoneVerification?: boolean }) => {
+    trackAuthLoginCompleted('phone_otp');
+    login.navigateAfterSuccessfulAuth(result);
+  };
   return (
     <View style={{ gap: 12 }}>
       <PhoneOtpInlineForm
@@ -103,10 +107,7 @@ function PhoneCodeForm(props: PhoneMethodProps & { offersOneTap: boolean }) {
         disabled={login.busy}
         onBusyChange={phone.setFormBusy}
         onInteract={phone.preferForm}
-        onSuccess={(result) => {
-          trackAuthLoginCompleted('phone_otp');
-          login.navigateAfterSuccessfulAuth(result);
-        }}
+        onSuccess={handlePhoneOtpSuccess}
       />
       {offersOneTap && (
         <CenteredLink testID="login-sms-one-tap-link" disabled={blocked} onPress={phone.oneTap.start}>

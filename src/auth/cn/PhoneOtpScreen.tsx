@@ -1,4 +1,4 @@
-import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { View } from 'react-native';
 
@@ -14,6 +14,7 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 import { AuthBanner } from '../forms/AuthBanner';
 import { AuthScreenShell } from '../forms/AuthScreenShell';
 import { CenteredLink } from '../forms/CodePieces';
+import { goToLogin } from '../forms/goToLogin';
 import { useSession } from '../SessionProvider';
 import { PhoneOneTapRefreshRetry } from './PhoneOneTapRefreshRetry';
 import { PhoneOtpInlineForm } from './PhoneOtpInlineForm';
@@ -24,34 +25,29 @@ type Params = { mode?: string; intent?: string; redirect?: string };
 /** Signs in by phone, or asks a signed-in user of the China edition for the number that they need there. */
 export function PhoneOtpScreen() {
   const { mode } = useLocalSearchParams<Params>();
-  return isCnRegion() && mode === 'bind' ? <BindScreen /> : <LoginScreen />;
+  return isCnRegion() && mode === 'bind' ? <PhoneBindScreen /> : <PhoneLoginScreen />;
 }
 
-function LoginScreen() {
+function PhoneLoginScreen() {
   const { t } = useTranslation('auth');
-  const router = useRouter();
   const params = useLocalSearchParams<Params>();
   const intent = params.intent === 'register' ? 'register' : 'login';
   const [formBusy, setFormBusy] = useState(false);
-  const finish = () => navigateAfterAuth(params.redirect);
+  const handleOneTapSignedIn = () => navigateAfterAuth(params.redirect);
+  const handleSuccess = () => {
+    trackAuthLoginCompleted('phone_otp');
+    navigateAfterAuth(params.redirect);
+  };
   return (
     <AuthScreenShell
       mark={{ icon: 'smartphone' }}
       title={t('phoneOtp.loginTitle')}
       description={t('loginForm.description')}
     >
-      <PhoneOtpInlineForm
-        mode="login"
-        intent={intent}
-        onBusyChange={setFormBusy}
-        onSuccess={() => {
-          trackAuthLoginCompleted('phone_otp');
-          finish();
-        }}
-      />
+      <PhoneOtpInlineForm mode="login" intent={intent} onBusyChange={setFormBusy} onSuccess={handleSuccess} />
       <View style={{ marginTop: 16, gap: 16 }}>
-        <PhoneOtpOneTapEntry intent={intent} disabled={formBusy} onSignedIn={finish} />
-        <CenteredLink testID="phone-otp-email-link" onPress={() => router.replace('/(auth)/login')}>
+        <PhoneOtpOneTapEntry intent={intent} disabled={formBusy} onSignedIn={handleOneTapSignedIn} />
+        <CenteredLink testID="phone-otp-email-link" onPress={goToLogin}>
           {t('phoneOtp.useOtherMethods')}
         </CenteredLink>
       </View>
@@ -59,9 +55,8 @@ function LoginScreen() {
   );
 }
 
-function BindScreen() {
+function PhoneBindScreen() {
   const { t } = useTranslation('auth');
-  const router = useRouter();
   const toast = useToast();
   const { signOut } = useSession();
   const [signingOut, setSigningOut] = useState(false);
@@ -71,7 +66,7 @@ function BindScreen() {
     setSigningOut(true);
     try {
       await signOut();
-      router.replace('/(auth)/login');
+      goToLogin();
     } catch {
       toast.show(t('authErrors.logoutFailed'), 'error');
     } finally {

@@ -2,7 +2,7 @@ import { authLogger } from '@/services/telemetry/loggers';
 
 import type { PhoneOwner } from '../accountService';
 import { authClient } from '../authClient';
-import { failureMessage } from '../forms/failureMessage';
+import { failureMessage } from '../failures';
 
 /** The server's offer when a number belongs to another account. */
 export interface PhoneMergeOffer {
@@ -13,7 +13,7 @@ export interface PhoneMergeOffer {
   keep: 'target' | 'current';
 }
 
-export type AbsorbResult =
+type AbsorbResult =
   | { success: true; /** The user is signed in to the other account now. */ switched: boolean }
   | { success: false; /** Only for refusals that the user can do something about. */ message?: string };
 

@@ -5,7 +5,7 @@ import { ApiError, apiClient } from '@/services/apiClient';
 import { trackAuthOneTapUnavailable } from '@/services/telemetry';
 import { authLogger } from '@/services/telemetry/loggers';
 
-import { failureMessage } from '../forms/failureMessage';
+import { failureCode, failureMessage } from '../failures';
 import { CN_PRIVACY_CONSENT_VERSION, usePrivacyConsentStore } from '../privacyConsent';
 
 const CONFIG_PATH = '/api/auth/phone-one-tap/config?platform=android';
@@ -15,7 +15,7 @@ const PRELOGIN_TIMEOUT_MS = 5_000;
 
 type Reason = 'platform' | 'consent' | 'config' | 'init' | 'env';
 
-export type OneTapAvailability = { available: true } | { available: false; reason: Reason; code?: string };
+type OneTapAvailability = { available: true } | { available: false; reason: Reason; code?: string };
 
 let prepared = false;
 let running: Promise<OneTapAvailability> | null = null;
@@ -58,7 +58,7 @@ async function prepare(): Promise<OneTapAvailability> {
   try {
     await withTimeout(VelmarionNumberAuth.init(config.secret), INIT_TIMEOUT_MS, 'ERR_INIT_TIMEOUT');
   } catch (failure) {
-    const code = codeOf(failure);
+    const code = failureCode(failure);
     authLogger.error('Phone one-tap SDK init failed', { code, error: failureMessage(failure) });
     return unavailable('init', code === 'ERR_INIT_TIMEOUT' && code);
   }
@@ -71,7 +71,7 @@ async function prepare(): Promise<OneTapAvailability> {
       return unavailable('env', code);
     }
   } catch (failure) {
-    const code = codeOf(failure);
+    const code = failureCode(failure);
     authLogger.error('Phone one-tap checkEnv failed', { code });
     return unavailable('env', code);
   }
@@ -99,11 +99,6 @@ function unavailable(reason: Reason, code?: string | false | 0): OneTapAvailabil
     trackAuthOneTapUnavailable(reason, code || undefined);
   }
   return { available: false, reason, ...(code && { code }) };
-}
-
-function codeOf(failure: unknown): string | undefined {
-  const code = (failure as { code?: unknown } | null)?.code;
-  return typeof code === 'string' ? code : undefined;
 }
 
 async function withTimeout<T>(native: Promise<T>, timeoutMs: number, code: string): Promise<T> {

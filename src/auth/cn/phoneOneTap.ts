@@ -23,7 +23,7 @@ import { useAuthStore } from '@/stores/authStore';
 
 import type { ServerError } from '../accountErrors';
 import { authClient, getSessionToken, notifySessionChanged, waitForSessionToken } from '../authClient';
-import { failureMessage } from '../forms/failureMessage';
+import { failureCode, failureMessage } from '../failures';
 import { usePrivacyConsentStore } from '../privacyConsent';
 
 const METHOD = 'phone_one_tap';
@@ -135,7 +135,7 @@ async function nextToken(step: TokenStep, ask: () => Promise<PhoneOneTapTokenRes
 }
 
 function endAfterNativeError(step: TokenStep, error: unknown): PhoneOneTapResult {
-  const code = codeOf(error) ?? 'ERR_NATIVE_UNKNOWN';
+  const code = failureCode(error) ?? 'ERR_NATIVE_UNKNOWN';
   if (step === 'getLoginToken' && code === 'ERR_BUSY') {
     // The open page belongs to the other request.
     authLogger.warn('Phone one-tap rejected a concurrent request');
@@ -254,9 +254,4 @@ export async function retryPhoneOneTapSessionRefresh(): Promise<boolean> {
   pendingRefresh = null;
   authLogger.info('Phone one-tap session refresh retry succeeded');
   return true;
-}
-
-function codeOf(error: unknown): string | undefined {
-  const code = (error as { code?: unknown } | null)?.code;
-  return typeof code === 'string' ? code : undefined;
 }

@@ -7,7 +7,7 @@ import { authLogger } from '@/services/telemetry/loggers';
 import { type AppTheme, useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { CN_PRIVACY_URL, CN_TERMS_URL } from '../cnCompliance';
-import { failureMessage } from '../forms/failureMessage';
+import { failureMessage } from '../failures';
 import { usePrivacyConsentStore } from '../privacyConsent';
 import { preparePhoneOneTap } from './oneTapPreparation';
 import {
@@ -17,7 +17,7 @@ import {
   signInWithPhoneOneTap,
 } from './phoneOneTap';
 
-export type OneTapStatus = 'checking' | 'available' | 'unavailable' | 'busy';
+type OneTapStatus = 'checking' | 'available' | 'unavailable' | 'busy';
 
 export function usePhoneOneTap(intent: OneTapIntent) {
   const { t } = useTranslation('auth');

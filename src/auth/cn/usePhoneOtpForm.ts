@@ -9,20 +9,20 @@ import { useAuthStore } from '@/stores/authStore';
 import { type AuthResult, sendPhoneOtp, verifyPhoneOtp } from '../accountService';
 import { getSessionToken, notifySessionChanged, waitForSessionToken } from '../authClient';
 import { CODE_LENGTH } from '../forms/emailCodes';
-import { failureMessage } from '../forms/failureMessage';
+import { useCooldown } from '../forms/useCooldown';
+import { failureMessage } from '../failures';
 import { confirmCnPrivacyConsent } from '../privacyConsent';
 import { absorbAccount, type PhoneMergeOffer } from './accountMerge';
 import { useAliyunCaptcha } from './captcha/AliyunCaptchaModal';
 import { mapPhoneOtpError } from './phoneOtpErrors';
 import { formatPublicId } from './publicId';
 
-const RESEND_DELAY_SECONDS = 60;
 const SESSION_TIMEOUT_MS = 10_000;
 
-export type PhoneOtpMode = 'login' | 'bind';
+type PhoneOtpMode = 'login' | 'bind';
 
 /** The verification's own answer, or after a merge only whether a number is still wanted. */
-export type PhoneOtpSuccess = AuthResult | { requiresPhoneVerification: false };
+type PhoneOtpSuccess = AuthResult | { requiresPhoneVerification: false };
 
 export interface PhoneOtpFormOptions {
   /** "bind" gives the number to the account that is signed in. */
@@ -40,7 +40,7 @@ export function usePhoneOtpForm(options: PhoneOtpFormOptions) {
   const { mode = 'login', intent = 'login', onSuccess, disabled = false, onBusyChange } = options;
   const { t } = useTranslation(['auth', 'common']);
   const captcha = useAliyunCaptcha();
-  const countdown = useCountdown();
+  const countdown = useCooldown();
   const [phone, setPhone] = useState('');
   /** Where the last code went. Verifying always uses this number, in the form that the server knows. */
   const [sent, setSent] = useState<{ phoneNumber: string; again: boolean } | null>(null);
@@ -67,7 +67,7 @@ export function usePhoneOtpForm(options: PhoneOtpFormOptions) {
     setMessage(null);
   };
 
-  const changePhone = (text: string) => {
+  const handlePhoneChange = (text: string) => {
     setPhone(text);
     if (!sent) return;
     setSent(null);
@@ -235,7 +235,7 @@ export function usePhoneOtpForm(options: PhoneOtpFormOptions) {
   return {
     mode,
     phone,
-    changePhone,
+    handlePhoneChange,
     code,
     changeCode,
     sent,
@@ -255,15 +255,4 @@ export function usePhoneOtpForm(options: PhoneOtpFormOptions) {
     retryBindRefresh,
     captchaElement: captcha.element,
   };
-}
-
-/** Seconds until another code may be asked for. */
-function useCountdown() {
-  const [seconds, setSeconds] = useState(0);
-  useEffect(() => {
-    if (seconds === 0) return;
-    const timer = setTimeout(() => setSeconds(seconds - 1), 1000);
-    return () => clearTimeout(timer);
-  }, [seconds]);
-  return { seconds, start: () => setSeconds(RESEND_DELAY_SECONDS), stop: () => setSeconds(0) };
 }

@@ -2,7 +2,7 @@ import { useTranslation } from '@/locales/i18n';
 import { trackAuthLoginCompleted, trackAuthLoginFailed, trackAuthLoginStarted } from '@/services/telemetry';
 import { useToast } from '@/stores/toastStore';
 
-import { failureMessage } from '../forms/failureMessage';
+import { failureMessage } from '../failures';
 import type { Login } from '../login/useLogin';
 import { confirmCnPrivacyConsent } from '../privacyConsent';
 import { signInWithWechat } from './wechatSignIn';

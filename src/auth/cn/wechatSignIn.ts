@@ -18,6 +18,7 @@ import type { LogContext } from '@/services/telemetry/loggers';
 import { type SessionUser, useAuthStore } from '@/stores/authStore';
 
 import { authClient, getSessionToken, waitForSessionToken } from '../authClient';
+import { failureCode, failureMessage } from '../failures';
 import { getPrivacyConsentError } from '../privacyConsent';
 import { waitForAppActive, watchReturn } from './appActivity';
 
@@ -161,7 +162,7 @@ async function awaitAuthResponse(
   try {
     return await Promise.race([request, returned.then(() => 'abandoned' as const)]);
   } catch (failure) {
-    if (describe(failure).code === 'WECHAT_AUTH_CANCELLED') return 'abandoned';
+    if (failureCode(failure) === 'WECHAT_AUTH_CANCELLED') return 'abandoned';
     throw failure;
   } finally {
     stop();
@@ -219,8 +220,9 @@ async function confirmLink(attempt: Attempt): Promise<WechatAuthResult> {
 }
 
 function refreshFailed(attempt: Attempt, code: string, failure: unknown): WechatAuthResult {
-  const { message } = describe(failure);
-  attempt.log('warn', 'WeChat session refresh failed after a successful exchange', { error: message });
+  attempt.log('warn', 'WeChat session refresh failed after a successful exchange', {
+    error: failureMessage(failure),
+  });
   return refused(code);
 }
 
@@ -243,7 +245,7 @@ async function sendCode(
         attempt: attempts,
         maxAttempts: EXCHANGE_WAITS_MS.length,
         appState: getAppState(),
-        error: describe(failure).message,
+        error: failureMessage(failure),
       });
     }
   }
@@ -289,7 +291,7 @@ export async function isWechatAppInstalled(): Promise<boolean> {
     authLogger.info('WeChat entry installation checked', { installed });
     return installed;
   } catch (failure) {
-    authLogger.warn('WeChat entry installation check failed', { error: describe(failure).message });
+    authLogger.warn('WeChat entry installation check failed', { error: failureMessage(failure) });
     return false;
   }
 }

@@ -40,7 +40,7 @@ interface Frame {
   short: boolean;
 }
 
-export function isShortAuthWindow(tier: WindowTier, windowHeight: number): boolean {
+function isShortAuthWindow(tier: WindowTier, windowHeight: number): boolean {
   return windowHeight < (tier === 'compact' ? WIDE_QUESTION_SHORT_WINDOW_HEIGHT : WIDE_SHORT_WINDOW_HEIGHT);
 }
 

@@ -16,7 +16,7 @@ import {
 } from './fieldStyles';
 
 /** The same in every language. */
-export const SAMPLE_EMAIL = 'name@example.com';
+const SAMPLE_EMAIL = 'name@example.com';
 
 interface AuthTextFieldProps extends Omit<TextInputProps, 'style'> {
   label: string;

@@ -8,7 +8,12 @@ import type { AuthResult, EmailOtpType } from '../accountService';
 
 export const CODE_LENGTH = 6;
 
-export function codeSendFailureText(t: TFunction<'auth'>, error?: string): string {
+/** `unexplained` is for failures that say nothing themselves. */
+export function codeSendFailureText(
+  t: TFunction<'auth'>,
+  error: string | undefined,
+  unexplained = t('emailOtp.resendFailed'),
+): string {
   switch (error) {
     case 'TOO_MANY_REQUESTS':
       return t('emailOtp.throttled');
@@ -16,7 +21,7 @@ export function codeSendFailureText(t: TFunction<'auth'>, error?: string): strin
       return t('emailOtp.userNotFound');
     case 'SEND_FAILED':
     case undefined:
-      return t('emailOtp.resendFailed');
+      return unexplained;
     default:
       return error;
   }

@@ -46,6 +46,10 @@ interface GoogleCancelHintProps {
 export function GoogleCancelHint({ screen, disabled, onUseCode }: GoogleCancelHintProps) {
   const { t } = useTranslation('auth');
   const { surface } = useAppTheme();
+  const handleGoogleCancelHintPress = () => {
+    trackAuthGoogleCancelHintClicked(screen);
+    onUseCode();
+  };
   return (
     <View testID={`${screen}-google-cancel-hint`} style={{ gap: 4 }}>
       <Text style={{ fontSize: 13, lineHeight: 19, color: surface.mutedText }}>
@@ -55,10 +59,7 @@ export function GoogleCancelHint({ screen, disabled, onUseCode }: GoogleCancelHi
         size="xs"
         testID={`${screen}-google-cancel-hint-otp`}
         disabled={disabled}
-        onPress={() => {
-          trackAuthGoogleCancelHintClicked(screen);
-          onUseCode();
-        }}
+        onPress={handleGoogleCancelHintPress}
       >
         {screen === 'login' ? t('googleCancelHint.loginAction') : t('googleCancelHint.registerAction')}
       </TextLink>

@@ -11,5 +11,5 @@ export function useCooldown() {
     const timer = setTimeout(() => setSeconds(seconds - 1), 1000);
     return () => clearTimeout(timer);
   }, [seconds]);
-  return { seconds, start: () => setSeconds(CODE_COOLDOWN_SECONDS) };
+  return { seconds, start: () => setSeconds(CODE_COOLDOWN_SECONDS), stop: () => setSeconds(0) };
 }

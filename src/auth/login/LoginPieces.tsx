@@ -64,7 +64,7 @@ export function LoginEmailForm({ login, passwordAside }: LoginEmailFormProps) {
         value={login.password}
         onChangeText={login.setPassword}
         editable={!busy}
-        autoComplete="password"
+        autoComplete="current-password"
         textContentType="password"
         returnKeyType="go"
         onSubmitEditing={login.handleLogin}

@@ -77,8 +77,9 @@ function LanguagePill() {
 function ThemePill() {
   const mode = useThemeStore((state) => state.mode);
   const setMode = useThemeStore((state) => state.setMode);
+  const cycleTheme = () => setMode(NEXT_THEME[mode]);
   return (
-    <Pill icon={THEME_ICONS[mode]} onPress={() => setMode(NEXT_THEME[mode])}>
+    <Pill icon={THEME_ICONS[mode]} onPress={cycleTheme}>
       {/* A browser may still have to download the settings' texts; the form must not wait for them. */}
       <Suspense fallback={null}>
         <ThemeName mode={mode} />

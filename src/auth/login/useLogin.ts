@@ -20,7 +20,8 @@ import { useAuthStore } from '@/stores/authStore';
 import { useToast } from '@/stores/toastStore';
 
 import { requiresPhoneBinding, sendOtp, signInWithEmail } from '../accountService';
-import { failureMessage } from '../forms/failureMessage';
+import { failureMessage } from '../failures';
+import { codeSendFailureText } from '../forms/emailCodes';
 import { googleErrorText, useGoogleCancels } from '../forms/googleSignInHelp';
 import { setPendingRegistrationPassword } from '../pendingRegistration';
 import { confirmCnPrivacyConsent } from '../privacyConsent';
@@ -182,18 +183,12 @@ export function useLogin() {
     if (!(await signInByApple())) setBusy(false);
   };
 
-  const resendFailureText = (failure?: string) => {
-    if (failure === 'TOO_MANY_REQUESTS') return t('emailOtp.throttled');
-    if (failure === 'USER_NOT_FOUND') return t('emailOtp.userNotFound');
-    return !failure || failure === 'SEND_FAILED' ? t('loginForm.sendVerificationFailed') : failure;
-  };
-
   const handleResendVerification = async () => {
     if (unverifiedEmail === null) return;
     try {
       const result = await sendOtp(unverifiedEmail, 'email-verification');
       if (!result.success) {
-        toast.show(resendFailureText(result.error), 'error');
+        toast.show(codeSendFailureText(t, result.error, t('loginForm.sendVerificationFailed')), 'error');
         return;
       }
       setPendingRegistrationPassword(unverifiedEmail, password);

@@ -11,7 +11,7 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { AuthBanner } from '../forms/AuthBanner';
 import { AuthEmailField, AuthPasswordField, AuthTextField } from '../forms/AuthTextField';
-import { goBackOrToLogin } from '../forms/goBack';
+import { goBackOrToLogin } from '../forms/goToLogin';
 import { NEW_PASSWORD_HINTS } from '../forms/newPassword';
 import type { Register } from './useRegister';
 

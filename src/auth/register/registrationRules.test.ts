@@ -1,4 +1,4 @@
-import { findRegistrationProblem } from './registrationRules';
+import { validateForm } from './registrationRules';
 
 const GOOD = { name: 'Ann', email: ' ann@mail.example ', password: '        ', confirmation: '        ' };
 
@@ -15,5 +15,5 @@ test.each([
   [{ password: '1234567', confirmation: '1234567' }, 'registerForm.passwordMinLength'],
   [{ confirmation: '12345678' }, 'registerForm.passwordMismatch'],
 ])('%j', (change, problem) => {
-  expect(findRegistrationProblem({ ...GOOD, ...change })).toBe(problem);
+  expect(validateForm({ ...GOOD, ...change })).toBe(problem);
 });

@@ -11,7 +11,7 @@ export interface RegistrationForm {
 const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
 
 /** The text key of the first thing that is wrong. */
-export function findRegistrationProblem({ name, email, password, confirmation }: RegistrationForm) {
+export function validateForm({ name, email, password, confirmation }: RegistrationForm) {
   if (!name.trim()) return 'registerForm.nameRequired';
   if (!email.trim()) return 'registerForm.emailRequired';
   if (!EMAIL.test(email.trim())) return 'registerForm.registerFailed';

@@ -16,11 +16,11 @@ import { navigateAfterAuth } from '@/shell/routing/navigateAfterAuth';
 import { useToast } from '@/stores/toastStore';
 
 import { sendOtp, signUpWithEmail } from '../accountService';
-import { failureMessage } from '../forms/failureMessage';
+import { failureMessage } from '../failures';
 import { googleErrorText, useGoogleCancels } from '../forms/googleSignInHelp';
 import { setPendingRegistrationPassword } from '../pendingRegistration';
 import { isAppleSignInAvailable, signInWithApple, signInWithGoogle } from '../socialSignIn';
-import { findRegistrationProblem, type RegistrationForm } from './registrationRules';
+import { validateForm, type RegistrationForm } from './registrationRules';
 
 export type Register = ReturnType<typeof useRegister>;
 
@@ -70,7 +70,7 @@ export function useRegister() {
   };
 
   const handleRegister = async () => {
-    const problem = findRegistrationProblem(form);
+    const problem = validateForm(form);
     if (problem) {
       setError(t(problem));
       return;

@@ -1,4 +1,5 @@
 import { toPlayableAddress } from '../audioPlayer/playableAddress';
+import { failureText } from '../failures';
 import type { PlainPlayer, PlainPlayerStatus } from './types';
 
 export type { PlainPlayer, PlainPlayerStatus } from './types';
@@ -35,7 +36,7 @@ export function createPlainPlayer(address: string): PlainPlayer {
         .then(() => (wantsToPlay ? audio.play() : undefined))
         .catch((error: unknown) => {
           // A pause or release during the start isn't a failure.
-          if (wantsToPlay) report(error instanceof Error ? error.message : String(error));
+          if (wantsToPlay) report(failureText(error));
         });
     },
     pause() {

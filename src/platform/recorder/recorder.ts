@@ -1,5 +1,6 @@
 import { EventEmitter } from 'expo';
 
+import { failureText } from '../failures';
 import { fileStore } from '../fileStore/fileStore';
 import { microphone } from './microphone';
 import { joinSamples, measure, resample, toWavFile } from './pcm';
@@ -97,12 +98,11 @@ export const NativeRecorderModule: Recorder = {
     await starting.catch(() => {}); // its own caller hears of it
     const stoppedAt = Date.now();
     const ended = recording;
+    recording = null; // at once: a second stop meanwhile must not store the same sound again
     try {
       await microphone.close();
     } catch (error) {
-      throw recorderError('STOP_ERROR', error instanceof Error ? error.message : String(error));
-    } finally {
-      recording = null;
+      throw recorderError('STOP_ERROR', failureText(error));
     }
     return ended ? store(ended, stoppedAt) : NO_RECORDING;
   },

@@ -2,10 +2,10 @@
  * Audio heard once plays again without network: files by the address they came from, and which address speaks which
  * text.
  */
+import { failureText } from '@/platform/failures';
 import { fileStore } from '@/platform/fileStore/fileStore';
 
 import { audioLogger } from '../telemetry/loggers';
-import { failureText } from './failures';
 
 export interface CachedAudio {
   /** A local address. */
@@ -78,6 +78,10 @@ export class AudioCache {
     return `${fileStore.documentDirectory}audio-cache/`;
   }
 
+  private get indexFile(): string {
+    return this.addressOf(INDEX_FILE);
+  }
+
   private addressOf(file: string): string {
     return this.directory + file;
   }
@@ -111,19 +115,18 @@ export class AudioCache {
   }
 
   private async loadIndex(): Promise<AudioCacheIndex> {
-    const address = this.addressOf(INDEX_FILE);
     const newAddress = this.addressOf(NEW_INDEX_FILE);
-    if (!fileStore.fileExists(address) && fileStore.fileExists(newAddress)) {
+    if (!fileStore.fileExists(this.indexFile) && fileStore.fileExists(newAddress)) {
       // The last run ended between deleting the old index and moving in the new one.
       try {
         const index = parseIndex(await fileStore.readText(newAddress));
-        fileStore.moveFile(newAddress, address);
+        fileStore.moveFile(newAddress, this.indexFile);
         return index;
       } catch {
         // It ended while writing: the file is no more than an orphan.
       }
     }
-    if (!fileStore.fileExists(address)) {
+    if (!fileStore.fileExists(this.indexFile)) {
       const fileCount = this.listFiles().length;
       if (fileCount > 0) {
         audioLogger.warn('Audio cache index missing but audio files exist; reconcile will delete them', {
@@ -133,7 +136,7 @@ export class AudioCache {
       return emptyIndex();
     }
     try {
-      return parseIndex(await fileStore.readText(address));
+      return parseIndex(await fileStore.readText(this.indexFile));
     } catch (error) {
       audioLogger.error('Failed to parse audio cache index, resetting', { error: failureText(error, 120) });
       return emptyIndex();
@@ -291,7 +294,7 @@ export class AudioCache {
     try {
       const newIndex = this.addressOf(NEW_INDEX_FILE);
       fileStore.writeText(newIndex, JSON.stringify(this.index));
-      fileStore.moveFile(newIndex, this.addressOf(INDEX_FILE));
+      fileStore.moveFile(newIndex, this.indexFile);
     } catch (error) {
       audioLogger.error('Failed to write audio cache index', { error: failureText(error, 120) });
     }

@@ -3,6 +3,7 @@
  * `playGeneration`, and a request whose generation has passed ends quietly at its next step.
  */
 import { NativeAudioModule, PLAYBACK_REFUSED } from '@/platform/audioPlayer/audioPlayer';
+import { failureText, hasErrorCode } from '@/platform/failures';
 import { fileStore } from '@/platform/fileStore/fileStore';
 import { performanceNow } from '@/platform/performanceClock/performanceClock';
 import { showToast } from '@/stores/toastStore';
@@ -12,7 +13,6 @@ import { audioLogger } from '../telemetry/loggers';
 import { audioCache } from './audioCache';
 import { AudioSession, PLATFORM, safeStop } from './audioSession';
 import { AudioSources, type ResolvedAudio, type VoiceOptions } from './audioSources';
-import { failureText, hasErrorCode } from './failures';
 import { planPlayback } from './playbackTimes';
 
 export type { VoiceOptions } from './audioSources';
@@ -218,7 +218,8 @@ export class AudioService {
         audioLogger.info('Session-reconfigure retry succeeded', { text, playNum });
         return;
       } catch (error) {
-        if (!cached || !url || !this.isPlayActive(generation)) throw error;
+        const isFileToBlame = cached && url && !hasErrorCode(error, PLAYBACK_REFUSED);
+        if (!isFileToBlame || !this.isPlayActive(generation)) throw error;
         failure = error;
       }
     } else if (!cached || !url) {
@@ -404,7 +405,7 @@ export class AudioService {
     this.stop().catch(() => {}); // logged where it failed
   }
 
-  private async restart(): Promise<void> {
+  private async silence(): Promise<void> {
     this.nextPlayGeneration();
     this.abortActivePlayback();
     await safeStop();
@@ -412,13 +413,13 @@ export class AudioService {
 
   /** For the return to the foreground, where other apps may have taken the session. */
   async warmup(): Promise<void> {
-    if (this.session.isLeased) {
+    if (this.session.sessionLeased) {
       audioLogger.info('Warmup skipped: audio session leased to listen mode');
       return;
     }
     audioLogger.debug('Warmup called', { platform: PLATFORM });
-    await this.restart();
-    await this.session.configureForPlayback();
+    await this.silence();
+    await this.session.renewAudioMode();
     audioLogger.debug('Warmup complete');
   }
 
@@ -439,7 +440,7 @@ export class AudioService {
 
   /** Moves with every change of the session, by which a recorder sees that its preparation is spent. */
   getSessionEpoch(): number {
-    return this.session.epoch;
+    return this.session.sessionEpoch;
   }
 
   // Cache and sources
@@ -478,10 +479,10 @@ export class AudioService {
 
   async resetAndDiagnose(): Promise<void> {
     audioLogger.info('=== Audio Reset & Diagnose ===', { platform: PLATFORM, playCount: this.playCount });
-    await this.restart();
+    await this.silence();
     await this.clearCache();
     this.playCount = 0;
-    await this.session.configureForPlayback();
+    await this.session.renewAudioMode();
     audioLogger.info('Audio reset complete — cache cleared');
   }
 }

@@ -1,7 +1,7 @@
 import { NativeAudioModule } from '@/platform/audioPlayer/audioPlayer';
+import { failureText } from '@/platform/failures';
 
 import { audioLogger } from '../telemetry/loggers';
-import { failureText } from './failures';
 
 /** What the log calls every platform. */
 export const PLATFORM = 'android';
@@ -30,29 +30,30 @@ export async function safeStop(): Promise<void> {
 /** The device's one audio session, which playback shares with the recorder and the listening player. */
 export class AudioSession {
   /** Raised by every attempt to configure or deactivate the session. */
-  epoch = 0;
-  isLeased = false;
+  sessionEpoch = 0;
+  /** The listening player holds the session. */
+  sessionLeased = false;
   /** Known to be configured for playback. */
-  private isValid = false;
+  private _audioModeValid = false;
 
   invalidate(): void {
-    this.isValid = false;
+    this._audioModeValid = false;
   }
 
   private async configurePlaybackSession(): Promise<void> {
     try {
       await NativeAudioModule.configureSession(true);
     } finally {
-      this.epoch++;
+      this.sessionEpoch++;
     }
   }
 
   async ensureAudioMode(): Promise<void> {
-    if (!this.isValid) await this.configureForPlayback();
+    if (!this._audioModeValid) await this.renewAudioMode();
   }
 
   /** Also when it seems configured: another app may have taken the session. */
-  async configureForPlayback(): Promise<void> {
+  async renewAudioMode(): Promise<void> {
     audioLogger.debug('Configuring native audio session', { platform: PLATFORM });
     try {
       await this.configurePlaybackSession();
@@ -63,7 +64,7 @@ export class AudioSession {
       });
       throw new Error(`Audio session failed: ${failureText(error, 80)}`);
     }
-    this.isValid = true;
+    this._audioModeValid = true;
     audioLogger.debug('Audio session configured');
   }
 
@@ -76,7 +77,7 @@ export class AudioSession {
     } catch (error) {
       audioLogger.warn('Audio session deactivation failed', { error: failureText(error, 100) });
     } finally {
-      this.epoch++;
+      this.sessionEpoch++;
     }
   }
 
@@ -96,9 +97,9 @@ export class AudioSession {
   }
 
   lease(): () => void {
-    this.isLeased = true;
+    this.sessionLeased = true;
     return () => {
-      this.isLeased = false;
+      this.sessionLeased = false;
     };
   }
 }

@@ -1,11 +1,11 @@
 /** Finds or fetches the audio of a Thai text or an address: in the cache, on the media origin, from text-to-speech. */
+import { failureText } from '@/platform/failures';
 import { fileStore } from '@/platform/fileStore/fileStore';
 
 import { apiClient } from '../apiClient';
 import { trackCustomEvent } from '../telemetry/events';
 import { audioLogger } from '../telemetry/loggers';
 import { audioCache, type CachedAudio } from './audioCache';
-import { failureText } from './failures';
 
 export interface VoiceOptions {
   voiceName?: string;

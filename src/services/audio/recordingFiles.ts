@@ -1,7 +1,7 @@
+import { failureText } from '@/platform/failures';
 import { fileStore } from '@/platform/fileStore/fileStore';
 
 import { audioLogger } from '../telemetry/loggers';
-import { failureText } from './failures';
 
 export function readRecordingAsBase64(address: string): Promise<string> {
   return fileStore.readBase64(address);

@@ -1,9 +1,10 @@
 import { create } from 'zustand';
 
+import { failureText } from '@/platform/failures';
+
 import { captureSampled } from '../telemetry/analyticsSinks';
 import { audioLogger } from '../telemetry/loggers';
 import { audioService, type UrlPlaybackOptions } from './audioService';
-import { failureText } from './failures';
 
 interface SharedPlayback {
   isPlaying: boolean;

@@ -3,7 +3,7 @@ import { useStore } from 'zustand';
 
 import { VoiceRecorder } from './voiceRecorder';
 
-export { hasErrorCode } from './failures';
+export { hasErrorCode } from '@/platform/failures';
 export { readRecordingAsBase64, releaseRecording } from './recordingFiles';
 export type { RecordingResult, StartDiagnostic } from './voiceRecorder';
 

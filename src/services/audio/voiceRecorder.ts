@@ -1,11 +1,11 @@
 import { createStore } from 'zustand/vanilla';
 
+import { failureText, hasErrorCode } from '@/platform/failures';
 import { createPlainPlayer, type PlainPlayer } from '@/platform/plainPlayer/plainPlayer';
 import { NativeRecorderModule, type RecordingResultFile } from '@/platform/recorder/recorder';
 
 import { audioLogger } from '../telemetry/loggers';
 import { audioService } from './audioService';
-import { failureText, hasErrorCode } from './failures';
 import { readRecordingAsBase64, releaseRecording } from './recordingFiles';
 
 export interface RecorderState {
@@ -68,17 +68,19 @@ export class VoiceRecorder {
 
   close(): void {
     this.mounted = false;
-    const stopQuietly = () => NativeRecorderModule.stop().then(discardRecording, () => {});
+    const stopQuietly = () =>
+      NativeRecorderModule.stop().then(
+        ({ fileUri }) => discardRecording(fileUri),
+        () => {},
+      );
     if (this.startInFlight) this.startInFlight.then(stopQuietly, stopQuietly);
     else if (this.recording) void stopQuietly();
     this.recording = false;
     this.durationUpdates?.remove();
     this.replayPlayer?.release();
     this.replayPlayer = null;
-    if (this.lastRecording) {
-      releaseRecording(this.lastRecording, 'Failed to delete recording file on unmount');
-      this.lastRecording = null;
-    }
+    discardRecording(this.lastRecording);
+    this.lastRecording = null;
   }
 
   requestPermission = async (): Promise<boolean> => {
@@ -254,6 +256,7 @@ export class VoiceRecorder {
   };
 
   private keepForReplay(uri: string): void {
+    if (!this.mounted) return discardRecording(uri);
     const previous = this.lastRecording;
     this.lastRecording = uri;
     if (previous && previous !== uri) {
@@ -281,9 +284,9 @@ export class VoiceRecorder {
   };
 }
 
-/** Nobody is left to hear what was recorded while the screen closed. */
-function discardRecording({ fileUri }: RecordingResultFile): void {
-  if (fileUri) releaseRecording(fileUri, 'Failed to delete recording file on unmount');
+/** Nobody is left to hear it once the screen has closed. */
+function discardRecording(uri: string | null): void {
+  if (uri) releaseRecording(uri, 'Failed to delete recording file on unmount');
 }
 
 function logRecording(uri: string, figures: Omit<RecordingResultFile, 'fileUri'>, audioData: string): void {

@@ -7,6 +7,7 @@ import type { AnalyticsClient, AnalyticsProperties } from './analyticsClient';
 import { configureCnSlsTransport, flushCnSlsEvents, getCnSlsClient, onCnSlsConfigured } from './cnLogService';
 import { getDeviceTierProperties, getDisplayProperties } from './deviceProperties';
 import { createProductAnalytics, type ProductAnalyticsClient } from './productAnalytics';
+import { isSampledOut } from './sampling';
 import { getScreenRouteProperties } from './screenRoute';
 
 let productAnalytics: ProductAnalyticsClient | null = null;
@@ -69,7 +70,7 @@ export async function flushAnalytics(): Promise<void> {
 
 export function captureSampled(event: string, properties: AnalyticsProperties, rate = 0.1): void {
   const client = getPostHog();
-  if (client && Math.random() < rate) client.capture(event, { ...properties, sample_rate: rate });
+  if (client && !isSampledOut(rate)) client.capture(event, { ...properties, sample_rate: rate });
 }
 
 export function identifyPostHogUser(

@@ -34,7 +34,10 @@ export function createBatchQueue<Item>({
   let timer: ReturnType<typeof setTimeout> | null = null;
 
   function armTimer(): void {
-    timer ??= setTimeout(() => void flush(), delayMs);
+    timer ??= setTimeout(() => {
+      timer = null; // or none could be armed after a batch that is under way now
+      void flush();
+    }, delayMs);
   }
 
   function flush(): Promise<boolean> {

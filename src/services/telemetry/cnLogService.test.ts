@@ -80,6 +80,23 @@ test('a refused batch gets one more try, ahead of what came after it', async () 
   expect(names).toEqual([['first'], ['first', 'second'], ['second']]);
 });
 
+test('what waits while a request hangs and fails goes out without a further event', async () => {
+  service.configureCnSlsTransport();
+  let fail: (reason: Error) => void = () => {};
+  post.mockReturnValueOnce(new Promise((_, reject) => (fail = reject)));
+  service.trackCnSlsEvent('first');
+  await jest.advanceTimersByTimeAsync(5000);
+  service.trackCnSlsEvent('second');
+  await jest.advanceTimersByTimeAsync(5000);
+  fail(new Error('offline'));
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(
+    batches()
+      .at(-1)
+      .map(({ event }: { event: string }) => event),
+  ).toEqual(['first', 'second']);
+});
+
 test('records follow the user across a restart, until a reset', async () => {
   service.configureCnSlsTransport();
   service.trackCnSlsEvent('anonymous');

@@ -1,6 +1,7 @@
 /** Events of the course screens, and two small functions that these use beside them. */
 import type { AnalyticsProperties } from './analyticsClient';
-import { isSampledOut, sendEvent } from './events/sendEvent';
+import { sendEvent } from './events/sendEvent';
+import { isSampledOut } from './sampling';
 
 export const COURSE_V3_EVENT_NAMES = {
   pageViewed: 'course_page_viewed',

@@ -1,11 +1,12 @@
 import { getDeviceInfo } from '@/platform/device/device';
-import { CLIENT_VERSION } from '@/platform/clientVersion';
+import { getInstalledVersion } from '@/platform/installedVersion/installedVersion';
 import { getNetworkType } from '@/platform/network/network';
 import { performanceNow } from '@/platform/performanceClock/performanceClock';
 
 import { addBreadcrumb, utcTimeOfDay } from './breadcrumbs';
 import { enqueueLog, type LogLevel } from './logTransport';
 import { redactFields } from './redaction';
+import { isSampledOut } from './sampling';
 
 export type LogContext = Record<string, unknown>;
 
@@ -30,10 +31,6 @@ const RANKS: Record<LogLevel, number> = { debug: 0, info: 1, warn: 2, error: 3 }
 
 function passes(level: LogLevel, threshold: LogLevel): boolean {
   return RANKS[level] >= RANKS[threshold];
-}
-
-function isSampledOut(rate = 1): boolean {
-  return rate < 1 && (rate <= 0 || Math.random() >= rate);
 }
 
 export function createLogger(name: string, defaults: LogOptions = {}): Logger {
@@ -103,12 +100,13 @@ function deviceContext(): LogContext {
 function readDeviceContext(): LogContext {
   try {
     const { osName, osVersion, model } = getDeviceInfo();
+    const { version, build } = getInstalledVersion();
     return {
       device_os: osName,
       device_os_version: osVersion,
       device_model: model,
-      app_version: CLIENT_VERSION.appVersion,
-      app_build: CLIENT_VERSION.appBuild,
+      app_version: version,
+      app_build: build,
     };
   } catch {
     return {};

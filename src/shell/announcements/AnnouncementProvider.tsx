@@ -60,10 +60,7 @@ function useActiveAnnouncements(language: AppLocale) {
 function useClassicProgress(needed: boolean): boolean | undefined {
   const { token } = useSession();
   const asker = needed ? token : null;
-  const { data } = useApi(
-    async () => (asker ? { asker, ...(await fetchDashboard()) } : null),
-    [asker],
-  );
+  const { data } = useApi(async () => (asker ? { asker, ...(await fetchDashboard()) } : null), [asker]);
   // An answer stays until the next one is there, and may be about the account before.
   return asker && data?.asker === asker ? data.hasClassicProgress : undefined;
 }

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
-import { SYSTEM_FONT } from '@/platform/fonts/systemFont';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
@@ -19,9 +18,6 @@ export function renderBoldSegments(text: string, boldColor: string): ReactNode[]
     ),
   );
 }
-
-/** Announcements quote Thai words. */
-const WITH_THAI = { fontFamily: SYSTEM_FONT };
 
 /** The makers' announcements need two kinds of headings, bullets and bold text, and nothing else. */
 export function SimpleMarkdown({ children }: { children: string }) {
@@ -48,7 +44,6 @@ function Heading({ text, size, marginTop }: { text: string; size: 14 | 16; margi
     <Text
       accessibilityRole="header"
       style={{
-        ...WITH_THAI,
         marginTop,
         fontSize: size,
         lineHeight: size * 1.5,
@@ -76,7 +71,7 @@ function Bullet({ text }: { text: string }) {
 function Paragraph({ text }: { text: string }) {
   const { surface } = useAppTheme();
   return (
-    <Text style={{ ...WITH_THAI, fontSize: 14, lineHeight: 20, color: surface.mutedText }}>
+    <Text style={{ fontSize: 14, lineHeight: 20, color: surface.mutedText }}>
       {renderBoldSegments(text, surface.text)}
     </Text>
   );

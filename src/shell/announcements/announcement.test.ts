@@ -1,4 +1,10 @@
-import { type Announcement, filterActive, filterBySurface, isSurfaceDismissible, pickFirst } from './announcement';
+import {
+  type Announcement,
+  filterActive,
+  filterBySurface,
+  isSurfaceDismissible,
+  pickFirst,
+} from './announcement';
 import { mapWebHrefToMobileRoute } from './announcementCta';
 import { getAnnouncementUrl, parseAnnouncementsResponse } from './announcementFile';
 

@@ -8,7 +8,9 @@ import { compareSemver, getUpdateLevel } from './versionRules';
 const mockSession = { isLoading: false, token: null as string | null };
 jest.mock('@/auth/SessionProvider', () => ({ useSession: () => mockSession }));
 const mockInstalled = { version: '1.4.0' as string | null, build: '30' };
-jest.mock('@/platform/installedVersion/installedVersion', () => ({ getInstalledVersion: () => mockInstalled }));
+jest.mock('@/platform/installedVersion/installedVersion', () => ({
+  getInstalledVersion: () => mockInstalled,
+}));
 
 const get = jest.spyOn(apiClient, 'get');
 const refused = () => new ApiError(426, { code: 'CLIENT_UPDATE_REQUIRED' });
@@ -40,7 +42,11 @@ beforeEach(() => {
 });
 
 test('an update that was put off stays away after the next sign-in, a needed one does not', async () => {
-  get.mockResolvedValue({ latestVersion: '1.5.0', minimumVersion: '1.0.0', updateUrl: 'https://store.example' });
+  get.mockResolvedValue({
+    latestVersion: '1.5.0',
+    minimumVersion: '1.0.0',
+    updateUrl: 'https://store.example',
+  });
   const app = await openApp();
   expect(app.result.current).toMatchObject({ status: 'soft', storeUrl: 'https://store.example' });
   act(() => app.result.current.dismissSoft());
@@ -80,7 +86,7 @@ test('a refusal of the check itself starts no new one', async () => {
   const app = await openApp();
   get.mockReset();
   get.mockImplementation(async () => {
-    await null;
+    await Promise.resolve();
     app.result.current.reportClientUpdateRequired(); // as the API client does
     throw refused();
   });

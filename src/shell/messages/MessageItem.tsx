@@ -2,7 +2,6 @@ import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import type { AppLocale } from '@/locales/localeStore';
-import { SYSTEM_FONT } from '@/platform/fonts/systemFont';
 import type { VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 import { PointerRowPressable } from '@/ui/rows/PointerRowPressable';
 import { RowIconTile } from '@/ui/rows/RowIconTile';
@@ -18,9 +17,6 @@ const TYPE_ICONS: Partial<Record<UserMessageType, VelmarionIconName>> = {
   announcement: 'notifications',
   reminder: 'notifications',
 };
-
-/** Messages quote Thai words. */
-const WITH_THAI = { fontFamily: SYSTEM_FONT };
 
 interface MessageItemProps {
   item: MessageListItem;
@@ -62,7 +58,7 @@ export function MessageItem({ item, locale, onPress, selected }: MessageItemProp
           <Text
             testID="msg-title"
             numberOfLines={2}
-            style={{ flex: 1, fontSize: 16, lineHeight: 22, ...emphasis, ...WITH_THAI }}
+            style={{ flex: 1, fontSize: 16, lineHeight: 22, ...emphasis }}
           >
             {pickLocale(item.title, locale).trim() || t('title')}
           </Text>
@@ -80,10 +76,7 @@ export function MessageItem({ item, locale, onPress, selected }: MessageItemProp
           )}
         </View>
         {!!summary && (
-          <Text
-            numberOfLines={2}
-            style={{ fontSize: 14, lineHeight: 20, color: surface.mutedText, ...WITH_THAI }}
-          >
+          <Text numberOfLines={2} style={{ fontSize: 14, lineHeight: 20, color: surface.mutedText }}>
             {summary}
           </Text>
         )}

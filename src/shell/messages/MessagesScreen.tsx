@@ -126,11 +126,6 @@ function NoDetail({ status }: { status: MessageListStatus }) {
     return <EmptyState testID="messages-detail-error" icon="cloud_off" title={t('errorLoad')} />;
   }
   return (
-    <EmptyState
-      testID="messages-detail-empty"
-      icon="inbox"
-      title={t('empty')}
-      description={t('emptyHint')}
-    />
+    <EmptyState testID="messages-detail-empty" icon="inbox" title={t('empty')} description={t('emptyHint')} />
   );
 }

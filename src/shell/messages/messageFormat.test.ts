@@ -1,5 +1,10 @@
 import { normalizeBilingual } from './message';
-import { MessageBodySchema, safeParseMessageBody, SendTargetSchema, toMessageListItem } from './messageFormat';
+import {
+  MessageBodySchema,
+  safeParseMessageBody,
+  SendTargetSchema,
+  toMessageListItem,
+} from './messageFormat';
 import { formatRelativeTime } from './relativeTime';
 
 test.each([
@@ -62,7 +67,11 @@ test.each([
 ])('%i ms ago reads "%s"', (age, en, zh) => {
   const now = new Date(2024, 2, 12, 12);
   const date = new Date(now.getTime() - age);
-  expect([formatRelativeTime(date, 'en', now), formatRelativeTime(date.toISOString(), 'zh', now)]).toEqual([en, zh]);
+  expect([formatRelativeTime(date, 'en', now), formatRelativeTime(date.toISOString(), 'zh', now)]).toEqual([
+    en,
+    zh,
+  ]);
 });
 
-test('a date that cannot be read is just now', () => expect(formatRelativeTime('soon', 'en')).toBe('just now'));
+test('a date that cannot be read is just now', () =>
+  expect(formatRelativeTime('soon', 'en')).toBe('just now'));

@@ -1,11 +1,18 @@
 /** How messages are written and stored. The server reads and checks them with the same rules. */
 import { z } from 'zod';
 
-import { type BilingualText, type MessageListItem, normalizeBilingual, type UserMessageType } from './message';
+import {
+  type BilingualText,
+  type MessageListItem,
+  normalizeBilingual,
+  type UserMessageType,
+} from './message';
 
 /** Schemes are read as a browser reads them: it skips control characters and white space. */
 function schemeOf(link: string): string | undefined {
-  const read = [...link].filter((char) => char > '\u001f' && char !== '\u007f' && char.trim() !== '').join('');
+  const read = [...link]
+    .filter((char) => char > '\u001f' && char !== '\u007f' && char.trim() !== '')
+    .join('');
   return /^([a-z][a-z\d+.-]*):/i.exec(read)?.[1].toLowerCase();
 }
 

@@ -43,7 +43,10 @@ test('a download that fails can be tried once more', async () => {
 
 test('only an update marked with the boolean is critical', async () => {
   const pending = (critical: unknown) =>
-    openApp({ isUpdatePending: true, downloadedUpdate: { updateId: 'u', manifest: { extra: { critical } } } });
+    openApp({
+      isUpdatePending: true,
+      downloadedUpdate: { updateId: 'u', manifest: { extra: { critical } } },
+    });
   expect((await pending(true)).result.current.criticalPending).toBe(true);
   expect((await pending('true')).result.current.criticalPending).toBe(false);
   await press();

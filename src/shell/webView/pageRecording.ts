@@ -1,7 +1,7 @@
 import { fileStore } from '@/platform/fileStore/fileStore';
 import { NativeRecorderModule, type RecordingResultFile } from '@/platform/recorder/recorder';
 import { audioService } from '@/services/audio/audioService';
-import { failureText } from '@/services/audio/failures';
+import { failureText } from '@/platform/failures';
 import { getPostHog } from '@/services/telemetry';
 
 import type { CallPage } from './pageAudio';

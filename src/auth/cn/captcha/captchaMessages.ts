@@ -9,7 +9,7 @@ export type CaptchaOutcome =
 /** Sends the code; without a parameter when the page could show no captcha. */
 export type CaptchaVerify = (param?: string) => Promise<AuthResult>;
 
-export type CaptchaMessage =
+type CaptchaMessage =
   | { type: 'ready' }
   | { type: 'verify'; param: string }
   | { type: 'complete'; bizResult: boolean }

@@ -6,7 +6,7 @@ import { trackCustomEvent } from '@/services/telemetry';
 import { authLogger } from '@/services/telemetry/loggers';
 
 import type { AuthResult } from '../../accountService';
-import { failureMessage } from '../../forms/failureMessage';
+import { failureMessage } from '../../failures';
 import { type CaptchaOutcome, type CaptchaVerify, parseCaptchaMessage } from './captchaMessages';
 
 const LOAD_TIMEOUT_MS = 15_000;

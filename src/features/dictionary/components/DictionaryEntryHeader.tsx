@@ -20,6 +20,7 @@ import { ReportButton } from './ReportButton';
 import { RoundPlayButton } from './RoundPlayButton';
 import { SaveChip, type SaveControl } from './SaveChip';
 import { SyllableToneBreakdown } from './SyllableToneBreakdown';
+import { trimThaiLine } from './trimThaiLine';
 
 export interface DictionaryEntryProps {
   result: DictionaryEntry;
@@ -105,8 +106,7 @@ function Headword({ entry: { thai, ipa }, size }: { entry: DictionaryEntry; size
         weight={isDark ? 'medium' : 'semibold'}
         color={surface.text}
         numberOfLines={0}
-        // Lines the letters up with what stands below, past the side space that Thai text has.
-        style={{ marginLeft: -Math.round(fit.fontSize * 0.1) }}
+        style={trimThaiLine(fit.fontSize)}
       />
       <IpaText
         testID="dictionary-entry-ipa"

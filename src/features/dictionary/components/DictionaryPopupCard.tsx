@@ -31,6 +31,7 @@ import { NoticeLine } from './NoticeLine';
 import { ReportButton } from './ReportButton';
 import { RoundPlayButton } from './RoundPlayButton';
 import { SenseItem } from './SenseItem';
+import { trimThaiLine } from './trimThaiLine';
 import { MetaChip } from './MetaChip';
 
 const MAX_HEIGHT_SHARE = 0.7;
@@ -56,7 +57,7 @@ function OpenPopup({ word, onClose }: Omit<DictionaryPopupCardProps, 'visible'>)
       <ScrollView
         nestedScrollEnabled
         showsVerticalScrollIndicator={false}
-        style={{ flexGrow: 0, maxHeight: height * MAX_HEIGHT_SHARE }}
+        style={{ flexGrow: 0, marginTop: -8, maxHeight: height * MAX_HEIGHT_SHARE }}
       >
         <PopupContent popup={popup} />
       </ScrollView>
@@ -112,15 +113,17 @@ function PopupContent({ popup }: { popup: WordPopup }) {
 
 /** The full page adds syllables, tones, word parts and origin. */
 function CompactEntry({ shown: { entry, isAiResult } }: { shown: PopupEntry }) {
-  const { t } = useTranslation(['dictionary', 'study']);
+  const { t } = useTranslation('dictionary');
+  // Needed only after a failure, so nobody waits for these texts.
+  const study = useTranslation('study', { useSuspense: false });
   const toast = useToast();
-  const sayPlayFailed = () => toast.show(t('study:learn.playFailed'), 'error');
+  const sayPlayFailed = () => toast.show(study.t('learn.playFailed'), 'error');
   const synonyms = entry.metadata?.synonyms ?? [];
   return (
     <View style={{ gap: 16 }}>
       {isAiResult && (
         <View style={{ alignSelf: 'flex-start' }}>
-          <StatusBadge label={t('dictionary:aiResult.badge')} />
+          <StatusBadge label={t('aiResult.badge')} />
         </View>
       )}
       <HeadwordRow entry={entry} onPlayFailed={sayPlayFailed} />
@@ -160,6 +163,7 @@ function HeadwordRow({ entry, onPlayFailed }: { entry: DictionaryEntry; onPlayFa
         />
         <ThaiRNText
           style={{
+            ...trimThaiLine(fit.fontSize),
             marginLeft: -Math.round(fit.fontSize * 0.1),
             fontSize: fit.fontSize,
             fontWeight: weight,
@@ -216,7 +220,7 @@ interface PopupFooterProps {
   onClose: () => void;
 }
 
-const FOOTER_CELL = { flexGrow: 1, flexShrink: 1, flexBasis: 0, minWidth: 0 } as const;
+const FOOTER_CELL = { flexGrow: 1, flexShrink: 1, minWidth: 0 } as const;
 
 function PopupFooter({ popup, shown, onClose }: PopupFooterProps) {
   const { t } = useTranslation('dictionary');

@@ -46,8 +46,6 @@ export function ExampleSentenceRow({
           color={surface.text}
           numberOfLines={0}
           underlineRanges={start === undefined ? undefined : [{ start, end: start + targetWord.length }]}
-          // The letters' own side space would set the sentence off from its translation.
-          style={{ marginLeft: -3 }}
         />
         {!!translation?.trim() && (
           <Text style={{ fontSize: 13, lineHeight: 19, color: surface.mutedText }}>{translation}</Text>

@@ -80,7 +80,7 @@ function SenseTags({ sense, usageLabel }: { sense: DictionarySense; usageLabel?:
   const labels = [...new Set([domainLabel, usageLabel])].filter((label) => !!label);
   if (!sense.isUserDefined && !pos && labels.length === 0) return null;
   return (
-    <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8, minHeight: 34 }}>
+    <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8, minHeight: 30 }}>
       {sense.isUserDefined && <StatusBadge testID="sense-user-defined-badge" label={t('userDefinedBadge')} />}
       {pos && <Text style={{ fontSize: 14, fontStyle: 'italic', color: surface.mutedText }}>{pos}</Text>}
       {labels.map((label) => (

@@ -107,7 +107,10 @@ function Detail({ search, onReport }: Omit<ArrangementProps, 'searchBar'>) {
           onReport={onReport}
         />
       )}
-      <PageSheet testID="dictionary-detail-sheet" style={{ paddingVertical: 20, paddingHorizontal: 0 }}>
+      <PageSheet
+        testID="dictionary-detail-sheet"
+        style={[{ paddingVertical: 20 }, lookupResult && { paddingHorizontal: 0 }]}
+      >
         <SearchResults
           search={search}
           actions="inline"

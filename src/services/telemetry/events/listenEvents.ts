@@ -1,5 +1,6 @@
 import { addBreadcrumb } from '../breadcrumbs';
-import { clean, isSampledOut, sendEvent } from './sendEvent';
+import { isSampledOut } from '../sampling';
+import { clean, sendEvent } from './sendEvent';
 
 export const LISTEN_PROGRESS_SAMPLE_RATE = 0.2;
 

@@ -12,8 +12,3 @@ export function clean(properties: AnalyticsProperties): AnalyticsProperties {
     Object.entries(properties).filter(([, value]) => value !== null && value !== undefined),
   );
 }
-
-/** For frequent events, of which only a share is sent. */
-export function isSampledOut(rate: number): boolean {
-  return Math.random() >= rate;
-}

@@ -1,5 +1,6 @@
 import { addBreadcrumb } from '../breadcrumbs';
-import { clean, isSampledOut, sendEvent } from './sendEvent';
+import { isSampledOut } from '../sampling';
+import { clean, sendEvent } from './sendEvent';
 
 export const QUESTION_PHONE_FIT_SAMPLE_RATE = 0.2;
 const STUDY_ANSWER_SAMPLE_RATE = 0.2;

@@ -1,5 +1,6 @@
 import { addBreadcrumb } from '../breadcrumbs';
-import { clean, isSampledOut, sendEvent } from './sendEvent';
+import { isSampledOut } from '../sampling';
+import { clean, sendEvent } from './sendEvent';
 import { TRAINING_ANSWER_SAMPLE_RATE } from './trainingSampleRate';
 
 export function trackBasicsOpened(fields: { source: string }): void {

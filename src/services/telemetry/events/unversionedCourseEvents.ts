@@ -1,6 +1,7 @@
 /** Course events as they were before they carried a course version. The course screens send those of ../courseEvents. */
 import { addBreadcrumb } from '../breadcrumbs';
-import { clean, isSampledOut, sendEvent } from './sendEvent';
+import { isSampledOut } from '../sampling';
+import { clean, sendEvent } from './sendEvent';
 
 const COURSE_ANSWER_SAMPLE_RATE = 0.2;
 

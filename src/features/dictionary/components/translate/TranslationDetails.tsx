@@ -107,13 +107,5 @@ function ExplainLabel({ children }: { children: string }) {
 /** Its Thai words can be selected and looked up. */
 function ExplainText({ children }: { children: string }) {
   const { surface } = useAppTheme();
-  return (
-    <SelectableThaiText
-      text={children}
-      fontSize={14}
-      color={surface.text}
-      numberOfLines={0}
-      style={{ marginLeft: -3 }}
-    />
-  );
+  return <SelectableThaiText text={children} fontSize={14} color={surface.text} numberOfLines={0} />;
 }

@@ -14,6 +14,7 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 import { containsThaiScript } from '../../entryRules';
 import type { Translate } from './translateProps';
 import { RoundPlayButton } from '../RoundPlayButton';
+import { trimThaiLine } from '../trimThaiLine';
 
 export function TranslationResult({ translate }: { translate: Translate }) {
   const { t } = useTranslation('dictionary');
@@ -72,7 +73,13 @@ function TranslatedText({ translate }: { translate: Translate }) {
 function useThaiResultLook() {
   const { isDark } = useAppTheme();
   const { fontSize, lineHeight } = displayTypography.thaiMd;
-  return { marginLeft: -5, fontSize, lineHeight, fontWeight: isDark ? '500' : '600' } as const;
+  return {
+    ...trimThaiLine(fontSize),
+    marginLeft: -5,
+    fontSize,
+    lineHeight,
+    fontWeight: isDark ? '500' : '600',
+  } as const;
 }
 
 interface ResultTokenProps {

@@ -4,17 +4,21 @@ import { View } from 'react-native';
 import { useTranslation } from '@/locales/i18n';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { SecondaryPressable } from '@/ui/buttons/SecondaryPressable';
-import { Text } from '@/ui/text/Text';
-import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { PhoneOneTapRefreshRetry } from '../cn/PhoneOneTapRefreshRetry';
-import { usePhoneOneTapFlow } from '../cn/usePhoneOneTapFlow';
 import { CnPrivacyConsent } from '../CnPrivacyConsent';
 import { CnPolicyUpdateDialog } from '../CnPrivacyDialogs';
 import { CenteredLink } from '../forms/CodePieces';
 import { OrDivider } from '../forms/OrDivider';
-import { CreateAccountButton, RegisterErrorBanner, RegisterFields, SignInLine } from './RegisterPieces';
-import type { Register } from './useRegister';
+import {
+  CreateAccountButton,
+  RegisterErrorBanner,
+  RegisterFields,
+  SignInLine,
+} from '../register/RegisterPieces';
+import type { Register } from '../register/useRegister';
+import { PhoneOneTapRefreshRetry } from './PhoneOneTapRefreshRetry';
+import { SmallNote } from './SmallNote';
+import { usePhoneOneTapFlow } from './usePhoneOneTapFlow';
 
 /** The phone comes first, the e-mail form only when asked for. */
 export function CnRegisterMethods({ register }: { register: Register }) {
@@ -55,7 +59,7 @@ export function CnRegisterMethods({ register }: { register: Register }) {
         {emailFormOpen && (
           <View style={{ gap: 8 }}>
             <CreateAccountButton register={register} disabled={disabled} />
-            <Note>{t('cnAuth.emailRegisterPhoneHint')}</Note>
+            <SmallNote>{t('cnAuth.emailRegisterPhoneHint')}</SmallNote>
           </View>
         )}
       </View>
@@ -95,7 +99,7 @@ function PhoneRegistration({ register, oneTap, disabled }: PhoneRegistrationProp
         >
           {t('cnAuth.oneTap.registerButton')}
         </PrimaryButton>
-        <Note>{t('cnAuth.oneTap.hint')}</Note>
+        <SmallNote>{t('cnAuth.oneTap.hint')}</SmallNote>
         <CenteredLink testID="register-phone-link" disabled={disabled} onPress={register.goToPhoneCode}>
           {t('cnAuth.oneTap.otherPhoneRegister')}
         </CenteredLink>
@@ -112,14 +116,5 @@ function PhoneRegistration({ register, oneTap, disabled }: PhoneRegistrationProp
     >
       {t('phoneOtp.usePhoneInstead')}
     </PrimaryButton>
-  );
-}
-
-function Note({ children }: { children: string }) {
-  const { surface } = useAppTheme();
-  return (
-    <Text style={{ fontSize: 12, lineHeight: 17, textAlign: 'center', color: surface.mutedText }}>
-      {children}
-    </Text>
   );
 }

@@ -1,0 +1,64 @@
+import { expect, holdBack, type Page, test } from './support';
+
+const play = (page: Page, word: 'market' | 'water' | 'chicken') =>
+  page.getByTestId(`v3-showcase-play-${word}`).click();
+
+test('a word plays, and again without the server', async ({ page, sounds }) => {
+  await page.goto('/dev/v3-showcase');
+  await play(page, 'market');
+  await expect.poll(() => sounds).toEqual([{ text: 'ตลาด', state: 'finished' }]);
+
+  await page.reload();
+  await page.route(/\/api\/tts|\/media\//, (route) => route.abort());
+  await play(page, 'market');
+  await expect.poll(() => sounds).toHaveLength(2);
+  await expect.poll(() => sounds[1]).toEqual({ text: 'ตลาด', state: 'finished' });
+});
+
+test('of two words started at once only the second is heard', async ({ page, sounds }) => {
+  await page.goto('/dev/v3-showcase');
+  const letFirstLoad = await holdBack(page, '**/api/tts');
+  const firstReply = page.waitForResponse('**/api/tts');
+  await play(page, 'market');
+  await play(page, 'water');
+  await expect.poll(() => sounds).toEqual([{ text: 'น้ำ', state: 'finished' }]);
+
+  letFirstLoad();
+  await (await firstReply).finished();
+  // Whatever the late reply sets off comes before this one.
+  await play(page, 'chicken');
+  await expect.poll(() => sounds.map(({ text }) => text)).toEqual(['น้ำ', 'ไก่']);
+});
+
+test('recording stops the word that plays, and leaves the player ready for it', async ({ page, sounds }) => {
+  const longText = Buffer.from('ตลาดน้ำ '.repeat(10)).toString('base64url');
+  await page.route('**/media/tts/*', (route) =>
+    route.continue({ url: new URL(`${longText}.mp3`, route.request().url()).href }),
+  );
+  await page.goto('/dev/v3-showcase');
+  await play(page, 'market');
+  await expect.poll(() => sounds).toMatchObject([{ state: 'playing' }]);
+
+  const record = page.getByTestId('v3-showcase-record');
+  await record.click();
+  await expect.poll(() => sounds).toMatchObject([{ state: 'stopped' }]);
+  await expect(record).toContainText(/0\.[5-9]|[1-9]\.\d/);
+  await record.click();
+  await page.getByTestId('v3-showcase-replay').click();
+  await expect.poll(() => sounds[1]).toEqual({ text: 'WAV 16000 Hz, 1 channel', state: 'finished' });
+
+  await play(page, 'market');
+  await expect.poll(() => sounds[2]?.state).toBe('playing');
+});
+
+test.describe(() => {
+  // All others are refused then.
+  test.use({ permissions: ['clipboard-read'] });
+  test('a refused microphone leaves the page usable', async ({ page, sounds }) => {
+    await page.goto('/dev/v3-showcase');
+    await page.getByTestId('v3-showcase-record').click();
+    await expect(page.getByText('The microphone is not available.')).toBeVisible();
+    await play(page, 'water');
+    await expect.poll(() => sounds).toEqual([{ text: 'น้ำ', state: 'finished' }]);
+  });
+});

@@ -1,0 +1,37 @@
+import { expect, type Page, test } from './support';
+
+test.use({ signedIn: false });
+
+const home = (page: Page) => page.getByTestId('tab-page-index');
+const cells = (page: Page) => page.getByTestId(/^login-otp-\d$/);
+
+async function askForCode(page: Page, email: string): Promise<void> {
+  await page.goto('/');
+  await page.getByTestId('login-otp-link').click();
+  await page.getByTestId('login-otp-email-input').fill(email);
+  await page.getByTestId('login-otp-send-button').click();
+  await expect(cells(page).first()).toBeFocused();
+}
+
+test('a pasted code fills its cells and signs in', async ({ page, account, lastCode }) => {
+  await askForCode(page, account.email);
+  const code = await lastCode(account.email);
+  const asMailed = `${code.slice(0, 2)} ${code.slice(2, 4)}-${code.slice(4)}`;
+  await page.evaluate((text) => navigator.clipboard.writeText(text), asMailed);
+  await page.keyboard.press('Control+V');
+  await expect(home(page)).toBeVisible();
+});
+
+test('an expired code stays in its cells', async ({ page, account, lastCode, faults }) => {
+  await askForCode(page, account.email);
+  const code = await lastCode(account.email);
+  await faults.add({ path: '/api/auth/sign-in/email-otp', status: 400, code: 'OTP_EXPIRED' });
+  await page.keyboard.type(code);
+  await expect(page.getByTestId('login-otp-error')).toHaveText('Code expired. Please request a new one');
+  for (const [index, digit] of [...code].entries()) {
+    await expect(cells(page).nth(index)).toHaveValue(digit);
+  }
+
+  await page.getByTestId('login-otp-submit-button').click();
+  await expect(home(page)).toBeVisible();
+});
