@@ -6,7 +6,8 @@ import { installBackListener } from './src/platform/backHandler/backHandler';
 // Before the router listens: what a handler takes must not reach it.
 installBackListener();
 
-// Imports would run ahead of the call above. The layout is named here to be part of the first download: a page that has
-// to wait for another one before it can draw anything loses a third of a second.
+// Imports would run ahead of the call above. Named here to be part of the first download: the layouts, since the router
+// asks for all of them before it draws anything, and the page that a new visitor sees.
+require.context('./src/app', true, /(_layout|\(auth\)\/login)\.tsx$/);
 require('./src/app/_layout');
 require('expo-router/entry');

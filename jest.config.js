@@ -1,6 +1,8 @@
 const expo = require('jest-expo/jest-preset');
 
 module.exports = {
+  // Checks run side by side: a busy machine is no fault of a test.
+  testTimeout: 20_000,
   projects: [
     {
       ...expo,

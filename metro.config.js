@@ -1,7 +1,31 @@
+const path = require('node:path');
+
 const { getDefaultConfig } = require('expo/metro-config');
 const { withUniwindConfig } = require('uniwind/metro');
 
 const config = getDefaultConfig(__dirname);
+
+// Modules run when they are first used, not all of them at start-up.
+const defaultTransformOptions = config.transformer.getTransformOptions;
+config.transformer.getTransformOptions = async (...args) => {
+  const options = await defaultTransformOptions(...args);
+  return { ...options, transform: { ...options.transform, inlineRequires: true } };
+};
+
+config.transformer.asyncRequireModulePath = path.join(__dirname, 'src/platform/importPart.js');
+
+// Packages that can only be imported whole, though the app needs little of them. Their files here export that little:
+// whoever imports more adds it there.
+const leanPackages = {
+  'better-auth/client/plugins': 'betterAuthClientPlugins',
+  culori: 'culori',
+  'react-i18next': 'reactI18next',
+};
+config.resolver.resolveRequest = (context, name, platform) => {
+  const lean = Object.hasOwn(leanPackages, name) && leanPackages[name];
+  const target = lean ? path.join(__dirname, 'scripts/leanPackages', lean) : name;
+  return context.resolveRequest(context, target, platform);
+};
 
 module.exports = withUniwindConfig(config, {
   cssEntryFile: './src/global.css',

@@ -58,10 +58,12 @@ export async function signIn(call: CallServer, { email, password }: Account): Pr
   return user;
 }
 
+export const newPhoneNumber = () => `+861${randomInt(3_000_000_000, 10_000_000_000)}`;
+
 /** The China edition lets only people with a phone number in. The carrier tells whose phone it is. */
 export async function signInByPhone(
   call: CallServer,
-  phoneNumber = `+861${randomInt(3_000_000_000, 10_000_000_000)}`,
+  phoneNumber = newPhoneNumber(),
 ): Promise<Learner> {
   const codePath = `/api/auth/test-code/carrier/${encodeURIComponent(phoneNumber)}`;
   const { code } = await call<{ code: string }>('GET', codePath);

@@ -19,9 +19,19 @@ function pageSettings(config: ServerConfig, origin: string): Settings {
   };
 }
 
+/** The bundler's tag for what several parts of the app share. */
+const SHARED_PART = /<script src="([^"]*\/__common-[^"]*)" defer><\/script>/;
+
 /** The built page with the settings and the chosen theme ahead of every other script, and a splash until the app draws. */
 export function pageWithSettings(html: string, config: ServerConfig, origin: string): string {
   const settings = JSON.stringify(pageSettings(config, origin)).replaceAll('<', '\\u003c');
-  const script = `<script>globalThis.__VELMARION_SETTINGS__=${settings};${themeBootScript}</script>`;
-  return html.replace('<head>', () => `<head>${script}`).replace('<body>', () => `<body>${pageSplash}`);
+  // The first page does without it: src/platform/importPart.js loads it later.
+  const sharedPart = JSON.stringify(SHARED_PART.exec(html)?.[1]);
+  const script =
+    `<script>globalThis.__VELMARION_SETTINGS__=${settings};` +
+    `globalThis.__VELMARION_SHARED_PART__=${sharedPart};${themeBootScript}</script>`;
+  return html
+    .replace(SHARED_PART, '')
+    .replace('<head>', () => `<head>${script}`)
+    .replace('<body>', () => `<body>${pageSplash}`);
 }

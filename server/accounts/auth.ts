@@ -43,6 +43,12 @@ function authOptions(config: ServerConfig, database: Database) {
       sendVerificationEmail: async ({ user, url }: { user: { email: string }; url: string }) =>
         sendCode(user.email, url),
     },
+    // Phone accounts have no password here. These codes are never sent, so only somebody who guesses them could use one.
+    disabledPaths: [
+      '/sign-in/phone-number',
+      '/phone-number/request-password-reset',
+      '/phone-number/reset-password',
+    ],
     advanced: { ipAddress: { ipAddressHeaders: [CALLER_ADDRESS_HEADER] } },
     rateLimit: {
       enabled: !config.testControls,

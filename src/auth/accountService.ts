@@ -117,9 +117,9 @@ export async function signUpWithEmail(email: string, password: string, name: str
       return signedIn(reply);
     }
     const translated = translateError(reply.error, 'auth:registerForm.registerFailed');
-    const { status = 0, code } = reply.error;
+    const { status, code } = reply.error;
     const context = { errorType: translated.errorType, errorCode: code, status };
-    if (status >= 500) authLogger.error('Registration failed (server error)', context);
+    if (status && status >= 500) authLogger.error('Registration failed (server error)', context);
     else authLogger.warn('Registration failed', context);
     return { success: false, ...translated };
   } catch (failure) {

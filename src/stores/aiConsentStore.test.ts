@@ -1,11 +1,12 @@
 import { act, renderHook } from '@testing-library/react-native';
 
-import { apiClient } from '@/services/apiClient';
+import { apiClient, tokenBridge } from '@/services/apiClient';
 
 import { requestConsent, useAiConsent, useAiConsentStore } from './aiConsentStore';
 
 jest.mock('@/services/apiClient', () => ({
   apiClient: { get: jest.fn(), post: jest.fn(), delete: jest.fn() },
+  tokenBridge: jest.requireActual('@/services/tokenBridge').tokenBridge,
 }));
 
 const post = jest.mocked(apiClient.post);
@@ -53,4 +54,14 @@ test('a grant that fails changes nothing, and one at a time is enough', async ()
   await expect(Promise.all([first, second])).resolves.toEqual([false, false]);
   expect(post).toHaveBeenCalledTimes(1);
   expect(useAiConsentStore.getState()).toMatchObject({ hasConsent: false, isLoading: false });
+});
+
+test('a reply that comes after a change of account says nothing about the new one', async () => {
+  tokenBridge.set('first');
+  jest.mocked(apiClient.get).mockImplementationOnce(async () => {
+    tokenBridge.set('second');
+    return { success: true, data: { consented: true, consentedAt: '2027-01-01T00:00:00.000Z' } };
+  });
+  await useAiConsentStore.getState().fetchConsent();
+  expect(useAiConsentStore.getState().hasConsent).toBe(false);
 });

@@ -4,4 +4,4 @@
  * what two places import directly ends up in the first load.
  */
 export { MovingTiko } from './mascot/MovingTiko';
-export { SlidingSheet } from './sheet/SlidingSheet';
+export { MovingPanel } from './sheet/MovingPanel';

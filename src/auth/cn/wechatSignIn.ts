@@ -3,9 +3,9 @@
  * Every step is logged, since much of this happens in another app.
  */
 import { randomUUID } from 'expo-crypto';
-import { isDevice } from 'expo-device';
 
 import { getAppState } from '@/platform/appState/appState';
+import { isRealDevice } from '@/platform/device/device';
 import { readSettings } from '@/platform/settings/settings';
 import {
   canOpenWechat,
@@ -79,7 +79,7 @@ const refused = (error: string): WechatAuthResult => ({ success: false, error })
 /** Never fails. */
 export async function signInWithWechat(intent: WechatIntent = 'sign-in'): Promise<WechatAuthResult> {
   const attempt = new Attempt(intent, intent === 'link' ? currentUserId() : undefined);
-  attempt.log('info', 'WeChat sign-in started', { platform: 'android', isDevice });
+  attempt.log('info', 'WeChat sign-in started', { platform: 'android', isRealDevice });
   const refusal = getPrivacyConsentError();
   attempt.log('info', 'WeChat privacy gate checked', { accepted: refusal === null });
   if (refusal) return refusal;

@@ -1,6 +1,6 @@
 import { usePathname } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 
@@ -10,14 +10,13 @@ import { GestureRoot } from '@/platform/gestureRoot/GestureRoot';
 import { dismissKeyboard } from '@/platform/keyboard/keyboard';
 import { ModalWindow } from '@/platform/modalWindow/ModalWindow';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
-import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
+import { CloseButton } from '@/shell/CloseButton';
 import { PanelContentArea } from '@/ui/layout/contentColumns';
 import { WIDE_CONTENT_MAX_WIDTH } from '@/ui/layout/layoutConstants';
 import { useWindowSize } from '@/ui/layout/windowTiers';
 import { SETTLE_SPRING, useSheetPanelStyle, useSheetSafeAreaSides } from '@/ui/sheet/SheetShell';
 import { borderRadius } from '@/ui/surfaces/appCardStyle';
 import { ModalBackdrop } from '@/ui/surfaces/ModalBackdrop';
-import { useHoverLayer } from '@/ui/surfaces/useHoverLayer';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 import { ToastHost } from '@/ui/toast/ToastHost';
@@ -89,9 +88,19 @@ function OpenSheet({ onClose }: { onClose: () => void }) {
             style={[styles.panel, { backgroundColor: surface.cardBackground }, panelStyle, slide]}
           >
             <View style={[styles.fill, { paddingLeft: content.left, paddingRight: content.right }]}>
-              <DragDownArea onDrag={follow} onRelease={release}>
-                <SheetHeader onClose={close} />
-              </DragDownArea>
+              <View>
+                <DragDownArea onDrag={follow} onRelease={release}>
+                  <HandleAndTitle />
+                </DragDownArea>
+                {/* Over the drag area, which keeps all touches that begin in it. */}
+                <View style={styles.close}>
+                  <CloseButton
+                    testID="quick-dictionary-sheet-close"
+                    accessibilityLabel={t('close')}
+                    onPress={close}
+                  />
+                </View>
+              </View>
               <PanelContentArea width={Math.min(width - insets.left - insets.right, WIDE_CONTENT_MAX_WIDTH)}>
                 <DictionaryScreenContent />
               </PanelContentArea>
@@ -113,10 +122,9 @@ function OpenSheet({ onClose }: { onClose: () => void }) {
   );
 }
 
-function SheetHeader({ onClose }: { onClose: () => void }) {
-  const { t } = useTranslation(['dictionary', 'common']);
+function HandleAndTitle() {
+  const { t } = useTranslation('dictionary');
   const { surface } = useAppTheme();
-  const hover = useHoverLayer();
   return (
     <>
       <View testID="quick-dictionary-sheet-drag-handle" style={styles.handleZone}>
@@ -125,22 +133,9 @@ function SheetHeader({ onClose }: { onClose: () => void }) {
           style={[styles.handle, { backgroundColor: surface.border }]}
         />
       </View>
-      <View style={styles.titleRow}>
-        <Text accessibilityRole="header" style={{ fontSize: 20, fontWeight: '600', color: surface.text }}>
-          {t('dictionary:title')}
-        </Text>
-        <Pressable
-          {...hover.props}
-          testID="quick-dictionary-sheet-close"
-          accessibilityRole="button"
-          accessibilityLabel={t('common:close')}
-          hitSlop={12}
-          onPress={onClose}
-          style={hover.style}
-        >
-          <VelmarionIcon name="close" size={22} color={surface.mutedText} />
-        </Pressable>
-      </View>
+      <Text accessibilityRole="header" style={[styles.title, { color: surface.text }]}>
+        {t('title')}
+      </Text>
     </>
   );
 }
@@ -157,11 +152,7 @@ const styles = StyleSheet.create({
   backdrop: { ...StyleSheet.absoluteFill, zIndex: 0, cursor: 'auto' },
   handleZone: { height: 48, alignItems: 'center', justifyContent: 'center' },
   handle: { width: 32, height: 4, borderRadius: 999 },
-  titleRow: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingHorizontal: 20,
-    paddingBottom: 12,
-  },
+  title: { paddingHorizontal: 20, paddingBottom: 12, fontSize: 20, lineHeight: 28, fontWeight: '600' },
+  // In line with the title.
+  close: { position: 'absolute', right: 9, bottom: 4 },
 });

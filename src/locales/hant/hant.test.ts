@@ -29,14 +29,14 @@ describe('loading', () => {
   test('a failed load is told to all who share it and tried again by the next call', async () => {
     mockFailures = 1;
     const loader = freshLoader();
-    expect(() => loader.toHansQuery('泰语')).toThrow('[zh-hant] toHansQuery called before loadHant()');
     const results = await Promise.allSettled([loader.loadHant(), loader.loadHant()]);
     expect(results.map(({ status }) => status)).toEqual(['rejected', 'rejected']);
-    expect([mockLoads, loader.isHantLoaded()]).toEqual([1, false]);
+    expect(mockLoads).toBe(1);
+    expect(() => loader.toHansQuery('泰语')).toThrow('[zh-hant] toHansQuery called before loadHant()');
 
     await Promise.all([loader.loadHant(), loader.loadHant()]);
     await loader.loadHant();
-    expect([mockLoads, loader.isHantLoaded()]).toEqual([2, true]);
+    expect(mockLoads).toBe(2);
     expect(loader.toHansQuery('泰語')).toBe('S泰語');
   });
 

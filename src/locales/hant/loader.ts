@@ -28,10 +28,6 @@ export function loadHant(): Promise<void> {
   return pending;
 }
 
-export function isHantLoaded(): boolean {
-  return bundle !== null;
-}
-
 function loadedBundle(operation: string): HantBundle {
   if (!bundle) throw new Error(`[zh-hant] ${operation} called before loadHant()`);
   return bundle;

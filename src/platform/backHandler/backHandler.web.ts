@@ -82,7 +82,7 @@ function onKeyDown(event: KeyboardEvent): void {
   if (event.key !== 'Escape') return;
   // While Chinese or Thai text is being composed, Escape belongs to the input method.
   escapeIsTaken = event.isComposing;
-  if (escapeIsTaken || event.defaultPrevented || document.querySelector(OTHER_MODAL)) return;
+  if (escapeIsTaken || document.querySelector(OTHER_MODAL)) return;
   escapeIsTaken = handleBack();
   if (escapeIsTaken) event.preventDefault();
 }
@@ -108,6 +108,7 @@ export function installBackListener(): void {
   };
   position = historyPosition();
   window.addEventListener('popstate', onPopState, true);
-  window.addEventListener('keydown', onKeyDown);
+  // On the way down to the focused element: text fields keep their keys from coming up again.
+  window.addEventListener('keydown', onKeyDown, true);
   window.addEventListener('keyup', onKeyUp, true);
 }

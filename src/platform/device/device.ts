@@ -8,6 +8,9 @@ export function getDeviceInfo(): DeviceInfo {
   return { osName: Device.osName, osVersion: Device.osVersion, model: Device.modelName };
 }
 
+/** False in a simulator. */
+export const isRealDevice = Device.isDevice;
+
 /** Null where the platform keeps it to itself. */
 export function getMemoryBytes(): number | null {
   return Device.totalMemory;

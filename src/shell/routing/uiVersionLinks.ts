@@ -65,5 +65,5 @@ function appRouteOf(path: string): string {
 }
 
 function addVersionParameters(address: string, locale: AppLocale, via: string): string {
-  return `${address}${address.includes('?') ? '&' : '?'}locale=${locale}&via=${via}`;
+  return `${address}${address.includes('?') ? '&' : '?'}locale=${locale}&${NEW_UI_VIA_PARAM}=${via}`;
 }

@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 
 import { VelmarionIcon, type VelmarionIconName } from '../icons/VelmarionIcon';
+import { partTestID } from '../layout/testIds';
 import { borderRadius } from '../surfaces/appCardStyle';
 import { requireTonal, useOptionalTonal } from '../surfaces/TonalSurface';
 import { useHoverLayer } from '../surfaces/useHoverLayer';
@@ -132,14 +133,14 @@ function LoadingContent(props: PrimaryButtonProps & Drawn) {
   return (
     <>
       <View
-        testID={testID && `${testID}-loading-placeholder`}
+        testID={partTestID(testID, '-loading-placeholder')}
         aria-hidden
         style={{ flexDirection: 'row', alignItems: 'center', gap: 8, flexShrink: 1, opacity: 0 }}
       >
         <ButtonContent {...props} />
       </View>
       <View
-        testID={testID && `${testID}-loading-spinner`}
+        testID={partTestID(testID, '-loading-spinner')}
         style={[StyleSheet.absoluteFill, { alignItems: 'center', justifyContent: 'center' }]}
       >
         {spinner}

@@ -5,6 +5,7 @@ import { useTranslation } from '@/locales/i18n';
 import { SYSTEM_FONT } from '@/platform/fonts/systemFont';
 
 import { VelmarionIcon } from '../icons/VelmarionIcon';
+import { partTestID } from '../layout/testIds';
 import { useAppTheme } from '../theme/useAppTheme';
 
 interface CardSearchBarProps extends Pick<
@@ -40,7 +41,7 @@ export function CardSearchBar({
   const [focused, setFocused] = useState(false);
   return (
     <View
-      testID={testID && `${testID}-container`}
+      testID={partTestID(testID, '-container')}
       style={{
         flexDirection: 'row',
         alignItems: 'center',

@@ -31,22 +31,16 @@ export function FilterChips({ scrollable = true, ...chips }: FilterChipsProps) {
   return scrollable ? <ScrollingChips {...chips} /> : <WrappingChips {...chips} />;
 }
 
-function WrappingChips({ items, selectedKey, onSelect, testID }: FilterChipsProps) {
+function WrappingChips({ testID, ...chips }: FilterChipsProps) {
   return (
     <View testID={testID} style={[ROW, { flexWrap: 'wrap' }]}>
-      {items.map((item) => (
-        <FilterChip
-          key={item.key}
-          item={item}
-          selected={item.key === selectedKey}
-          onPress={() => onSelect(item.key)}
-        />
-      ))}
+      <Chips {...chips} />
     </View>
   );
 }
 
-function ScrollingChips({ items, selectedKey, onSelect, edgePadding = 0, testID }: FilterChipsProps) {
+function ScrollingChips({ edgePadding = 0, testID, ...chips }: FilterChipsProps) {
+  const { items, selectedKey } = chips;
   const reveal = useChipReveal(items, selectedKey, edgePadding);
   return (
     <ScrollView
@@ -60,17 +54,25 @@ function ScrollingChips({ items, selectedKey, onSelect, edgePadding = 0, testID 
       style={{ flexGrow: 0 }}
       contentContainerStyle={[ROW, { paddingHorizontal: edgePadding }]}
     >
-      {items.map((item) => (
-        <FilterChip
-          key={item.key}
-          item={item}
-          selected={item.key === selectedKey}
-          onPress={() => onSelect(item.key)}
-          onLayout={({ nativeEvent }) => reveal.onChipLayout(item.key, nativeEvent.layout.width)}
-        />
-      ))}
+      <Chips {...chips} onChipLayout={reveal.onChipLayout} />
     </ScrollView>
   );
+}
+
+interface ChipsProps extends Pick<FilterChipsProps, 'items' | 'selectedKey' | 'onSelect'> {
+  onChipLayout?: (key: string, width: number) => void;
+}
+
+function Chips({ items, selectedKey, onSelect, onChipLayout }: ChipsProps) {
+  return items.map((item) => (
+    <FilterChip
+      key={item.key}
+      item={item}
+      selected={item.key === selectedKey}
+      onPress={() => onSelect(item.key)}
+      onLayout={onChipLayout && (({ nativeEvent }) => onChipLayout(item.key, nativeEvent.layout.width))}
+    />
+  ));
 }
 
 /**

@@ -139,7 +139,7 @@ export function DialogCard({ children, testID }: { children: ReactNode; testID?:
   );
 }
 
-export type DialogTone = 'neutral' | 'primary' | 'warning' | 'danger';
+type DialogTone = 'neutral' | 'primary' | 'warning' | 'danger';
 
 function plateColors(tone: DialogTone, surface: SurfaceTokens): { plate: string; icon: string } {
   switch (tone) {

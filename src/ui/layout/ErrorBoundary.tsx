@@ -2,7 +2,7 @@ import { Component, type ErrorInfo, type ReactNode } from 'react';
 import { Pressable, View } from 'react-native';
 import { useTranslation } from '@/locales/i18n';
 import { captureReactError } from '@/services/telemetry/errorCapture';
-import { displayTypography } from '@/ui/text/displayTypography';
+import { PageTitle } from '@/ui/text/PageTitle';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
@@ -73,9 +73,7 @@ function FailedPage({ error, onRetry }: FallbackProps) {
         backgroundColor: surface.appBackground,
       }}
     >
-      <Text accessibilityRole="header" style={[displayTypography.page, { color: surface.text }]}>
-        {t('boundary.title')}
-      </Text>
+      <PageTitle>{t('boundary.title')}</PageTitle>
       <Text size="sm" style={{ color: surface.mutedText }}>
         {error?.message ?? t('boundary.unknownError')}
       </Text>

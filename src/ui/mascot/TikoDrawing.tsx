@@ -23,7 +23,7 @@ export interface TikoDotProps {
 }
 
 /** How a node that the animation drives is drawn. */
-export type DrawSlot = (slot: TikoSlot, node: TikoPath | TikoGroup, children?: ReactNode) => ReactNode;
+type DrawSlot = (slot: TikoSlot, node: TikoPath | TikoGroup, children?: ReactNode) => ReactNode;
 
 interface TikoDrawingProps extends Pick<TikoDotProps, 'color' | 'size' | 'testID'> {
   scene: TikoScene;

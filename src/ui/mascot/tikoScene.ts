@@ -25,7 +25,7 @@ export const TIKO_SLOT_ATTR = {
 export type TikoSlot = keyof typeof TIKO_SLOT_ATTR;
 export type TikoSlotValues = Partial<Record<TikoSlot, string | number>>;
 
-export interface TikoCircle {
+interface TikoCircle {
   kind: 'circle';
   cx: number;
   cy: number;

@@ -21,7 +21,7 @@ export interface AnchoredMenuAction {
   groupTitle?: string;
 }
 
-export interface AnchoredMenuProps extends Pick<
+interface AnchoredMenuProps extends Pick<
   AnchoredSurfaceProps,
   'visible' | 'onClose' | 'anchor' | 'placement' | 'onDismissed' | 'testID' | 'inModal'
 > {

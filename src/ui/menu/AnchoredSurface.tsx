@@ -1,12 +1,4 @@
-import {
-  useEffect,
-  useEffectEvent,
-  useLayoutEffect,
-  useRef,
-  useState,
-  type ReactNode,
-  type RefObject,
-} from 'react';
+import { useEffectEvent, useLayoutEffect, useState, type ReactNode, type RefObject } from 'react';
 import {
   Pressable,
   StyleSheet,
@@ -19,8 +11,10 @@ import {
 import { ModalWindow } from '@/platform/modalWindow/ModalWindow';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 
+import { partTestID } from '../layout/testIds';
 import { useWindowSize } from '../layout/windowTiers';
 import { appCardStyle } from '../surfaces/appCardStyle';
+import { useAfterClosing } from '../surfaces/useAfterClosing';
 import { useAppTheme } from '../theme/useAppTheme';
 import { computeMenuPosition, MENU_SCREEN_MARGIN, type Rect, type Size } from './menuPosition';
 
@@ -55,21 +49,9 @@ export interface AnchoredSurfaceProps {
 
 /** A panel beside a view or a touch; a tap outside or the system's "back" closes it. */
 export function AnchoredSurface({ visible, onDismissed, ...surface }: AnchoredSurfaceProps) {
-  useAfterClosing(visible, onDismissed);
+  useAfterClosing(visible, DISMISS_DELAY_MS, onDismissed);
   // Mounted anew each time, so that nothing of the last placement is left.
   return visible ? <OpenSurface {...surface} /> : null;
-}
-
-function useAfterClosing(visible: boolean, onDismissed?: () => void): void {
-  const wasVisible = useRef(false);
-  const dismissed = useEffectEvent(() => onDismissed?.());
-  useEffect(() => {
-    const closed = wasVisible.current && !visible;
-    wasVisible.current = visible;
-    if (!closed) return;
-    const timer = setTimeout(() => dismissed(), DISMISS_DELAY_MS);
-    return () => clearTimeout(timer);
-  }, [visible]);
 }
 
 /** Null until the view has been measured. */
@@ -110,7 +92,7 @@ function OpenSurface({
   return (
     <ModalWindow onRequestClose={onClose}>
       <View
-        testID={testID && `${testID}-root`}
+        testID={partTestID(testID, '-root')}
         style={[StyleSheet.absoluteFill, { pointerEvents: 'box-none' }]}
       >
         {children({
@@ -137,7 +119,7 @@ function OpenSurface({
         })}
         {/* Behind the panel, yet after it: the keyboard's focus goes to the panel first. */}
         <Pressable
-          testID={testID && `${testID}-backdrop`}
+          testID={partTestID(testID, '-backdrop')}
           aria-hidden
           focusable={false}
           tabIndex={-1}

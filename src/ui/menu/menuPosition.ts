@@ -10,7 +10,7 @@ export interface Size {
   height: number;
 }
 
-export interface Insets {
+interface Insets {
   top: number;
   right: number;
   bottom: number;

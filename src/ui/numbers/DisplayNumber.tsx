@@ -1,9 +1,8 @@
 import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native';
-import { displayTypography } from '@/ui/text/displayTypography';
+import { DISPLAY_NUMBER_MAX_FONT_SCALE, displayTypography } from '@/ui/text/displayTypography';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-/** Large texts follow the system's font scale only this far: they are readable as they are. */
-export const DISPLAY_NUMBER_MAX_FONT_SCALE = 1.2;
+export { DISPLAY_NUMBER_MAX_FONT_SCALE } from '@/ui/text/displayTypography';
 
 export type DisplayNumberSize = 'title' | 'sm' | 'md' | 'lg';
 

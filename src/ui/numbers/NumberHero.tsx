@@ -1,14 +1,9 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
 import { partTestID } from '@/ui/layout/testIds';
-import { displayTypography } from '@/ui/text/displayTypography';
+import { PageTitle } from '@/ui/text/PageTitle';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
-import {
-  DISPLAY_NUMBER_MAX_FONT_SCALE,
-  DisplayNumber,
-  type DisplayNumberProps,
-  type DisplayNumberSize,
-} from './DisplayNumber';
+import { DisplayNumber, type DisplayNumberProps, type DisplayNumberSize } from './DisplayNumber';
 
 /** The rule beside the secondary figures. */
 export const NUMBER_HERO_RULE_WIDTH = 1.5;
@@ -40,7 +35,13 @@ export function NumberHero({
   testID,
   style,
 }: NumberHeroProps) {
-  if (!primary) return <PageTitle title={title} testID={testID} style={style} />;
+  if (!primary) {
+    return (
+      <View testID={testID} style={style}>
+        <PageTitle testID={partTestID(testID, '-page-title')}>{title}</PageTitle>
+      </View>
+    );
+  }
   return (
     <View
       testID={testID}
@@ -66,22 +67,6 @@ export function NumberHero({
           testID={partTestID(testID, '-secondary')}
         />
       )}
-    </View>
-  );
-}
-
-function PageTitle({ title, testID, style }: Pick<NumberHeroProps, 'title' | 'testID' | 'style'>) {
-  const { surface } = useAppTheme();
-  return (
-    <View testID={testID} style={style}>
-      <Text
-        accessibilityRole="header"
-        maxFontSizeMultiplier={DISPLAY_NUMBER_MAX_FONT_SCALE}
-        testID={partTestID(testID, '-page-title')}
-        style={[displayTypography.page, { color: surface.text }]}
-      >
-        {title}
-      </Text>
     </View>
   );
 }

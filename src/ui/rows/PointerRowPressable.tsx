@@ -27,7 +27,7 @@ interface SiblingActions {
   testID?: string;
 }
 
-export interface PointerRowPressableProps extends Omit<PressableProps, 'style' | 'children'> {
+interface PointerRowPressableProps extends Omit<PressableProps, 'style' | 'children'> {
   className?: string;
   /** Absent for rows that can't be selected. */
   selected?: boolean;

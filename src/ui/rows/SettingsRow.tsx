@@ -2,6 +2,7 @@ import { useState, type ReactNode } from 'react';
 import { View, type LayoutChangeEvent, type ViewStyle } from 'react-native';
 
 import { VelmarionIcon, type VelmarionIconName } from '../icons/VelmarionIcon';
+import { partTestID } from '../layout/testIds';
 import { Text } from '../text/Text';
 import { useAppTheme } from '../theme/useAppTheme';
 import { AppSwitch } from './AppSwitch';
@@ -104,7 +105,7 @@ function PlainRow(props: SettingsRowProps) {
       onPressOut={() => setPressed(false)}
       siblingActions={
         hasActions(actions)
-          ? { node: actions, right: ROW_PADDING, testID: testID && `${testID}-actions` }
+          ? { node: actions, right: ROW_PADDING, testID: partTestID(testID, '-actions') }
           : undefined
       }
       style={rowStyle(disabled, pressed)}
@@ -129,10 +130,8 @@ function SegmentedRow(props: SettingsRowProps) {
         <RowStart {...props} />
         {inline && <View style={{ width, flexShrink: 0 }}>{node}</View>}
         <View
-          testID={testID && `${testID}-title-measure`}
+          testID={partTestID(testID, '-title-measure')}
           aria-hidden
-          accessibilityElementsHidden
-          importantForAccessibility="no-hide-descendants"
           onLayout={(event) => setTitleWidth(widthOf(event))}
           style={{
             position: 'absolute',

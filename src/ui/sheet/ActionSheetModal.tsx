@@ -6,10 +6,10 @@ import { useWindowSize } from '../layout/windowTiers';
 import { GroupedRowDivider } from '../rows/groupedRows';
 import { RowIconTile } from '../rows/RowIconTile';
 import { ROW_GAP, ROW_MIN_HEIGHT, ROW_PADDING } from '../rows/rowStyles';
+import { useAfterClosing } from '../surfaces/useAfterClosing';
 import { Text } from '../text/Text';
 import { useAppTheme } from '../theme/useAppTheme';
 import { SheetShell } from './SheetShell';
-import { useAfterClosing } from './useAfterClosing';
 
 const DISMISSED_DELAY_MS = 300;
 /** Of the window's height; a long list scrolls. */

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 
+import { partTestID } from '../layout/testIds';
 import { useWindowSize } from '../layout/windowTiers';
 import { borderRadius } from '../surfaces/appCardStyle';
 import { useAppTheme } from '../theme/useAppTheme';
@@ -36,7 +37,7 @@ export function PageSheet({ children, style, extendBelow = false, testID }: Page
       ]}
     >
       {children}
-      {extendBelow && <PageSheetExtendBelow testID={testID && `${testID}-extend-below`} />}
+      {extendBelow && <PageSheetExtendBelow testID={partTestID(testID, '-extend-below')} />}
     </View>
   );
 }

@@ -10,7 +10,7 @@ interface Sides {
   right: number;
 }
 
-export interface SheetSafeAreaSides {
+interface SheetSafeAreaSides {
   /** Margins of the sheet's frame. */
   frame: Sides;
   /** What the panel adds to its own padding. */

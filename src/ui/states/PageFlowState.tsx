@@ -8,12 +8,11 @@ import type { VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 import { partTestID } from '@/ui/layout/testIds';
 import { useLayoutSize } from '@/ui/layout/windowTiers';
 import { TikoDot } from '@/ui/mascot/TikoDot';
-import { DISPLAY_NUMBER_MAX_FONT_SCALE } from '@/ui/numbers/DisplayNumber';
 import { PageSheet } from '@/ui/sheet/PageSheet';
-import { displayTypography } from '@/ui/text/displayTypography';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 import { WIDE_QUESTION_COLUMN_STYLE } from './questionColumn';
+import { StateHead } from './StateHead';
 import { StateMark } from './StateMark';
 
 export { InlineErrorBanner } from './InlineErrorBanner';
@@ -43,7 +42,6 @@ interface PageFlowStateProps extends StateTexts {
 
 /** A small status page whose actions stand in a sheet at the bottom. */
 export function PageFlowState({ icon, title, description, actions, testID, role }: PageFlowStateProps) {
-  const { surface } = useAppTheme();
   const insets = useSafeAreaInsets();
   const compact = useLayoutSize().tier === 'compact';
   return (
@@ -58,21 +56,12 @@ export function PageFlowState({ icon, title, description, actions, testID, role 
         contentContainerStyle={{ flexGrow: 1 }}
         showsVerticalScrollIndicator={false}
       >
-        <View style={{ paddingTop: 40, paddingHorizontal: 24 }}>
-          <StateMark icon={icon} radius={16} />
-          <Text
-            accessibilityRole="header"
-            maxFontSizeMultiplier={DISPLAY_NUMBER_MAX_FONT_SCALE}
-            style={[displayTypography.page, { marginTop: 20, color: surface.text }]}
-          >
-            {title}
-          </Text>
-          {!!description && (
-            <Text style={{ marginTop: 12, fontSize: 15, lineHeight: 24, color: surface.mutedText }}>
-              {description}
-            </Text>
-          )}
-        </View>
+        <StateHead
+          mark={<StateMark icon={icon} radius={16} />}
+          title={title}
+          description={description}
+          paddingTop={40}
+        />
         {hasNode(actions) && (
           <>
             <View style={compact ? { flexGrow: 1, minHeight: 28 } : { height: 28 }} />

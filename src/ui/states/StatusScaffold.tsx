@@ -1,20 +1,19 @@
 import type { ReactNode } from 'react';
-import { type AccessibilityRole, ScrollView, Text, View, type ViewStyle } from 'react-native';
+import { type AccessibilityRole, ScrollView, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import type { VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
 import { useLayoutSize } from '@/ui/layout/windowTiers';
 import { TikoDot } from '@/ui/mascot/TikoDot';
-import { DISPLAY_NUMBER_MAX_FONT_SCALE } from '@/ui/numbers/DisplayNumber';
 import { PageSheet } from '@/ui/sheet/PageSheet';
-import { displayTypography } from '@/ui/text/displayTypography';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 import { useActionsAnchor } from './actionsAnchor';
 import { WIDE_QUESTION_COLUMN_STYLE } from './questionColumn';
+import { StateHead } from './StateHead';
 import { StateMark } from './StateMark';
 import { WideFooter } from './WideFooter';
 
-interface StatusHeadProps {
+interface StatusScaffoldProps {
   mark: 'tiko' | { icon: VelmarionIconName };
   title: string;
   description?: string;
@@ -22,9 +21,6 @@ interface StatusHeadProps {
   hero?: ReactNode;
   /** The space above the mark, such as a header's height. */
   contentTop: number;
-}
-
-interface StatusScaffoldProps extends StatusHeadProps {
   /** Above the scrolling area. */
   header?: ReactNode;
   sheetTop?: ReactNode;
@@ -49,6 +45,11 @@ function sheetStyle(hasTop: boolean, compact: boolean, aboveFooter: boolean): Vi
 
 /** The frame of status and result pages. */
 export function StatusScaffold({
+  mark,
+  title,
+  description,
+  hero,
+  contentTop,
   header,
   sheetTop,
   sheet,
@@ -57,7 +58,6 @@ export function StatusScaffold({
   primaryAction,
   secondaryActions,
   testID,
-  ...head
 }: StatusScaffoldProps) {
   const { surface } = useAppTheme();
   const insets = useSafeAreaInsets();
@@ -90,7 +90,14 @@ export function StatusScaffold({
           !compact && WIDE_QUESTION_COLUMN_STYLE,
         ]}
       >
-        <StatusHead {...head} />
+        <StateHead
+          mark={<StatusMark mark={mark} />}
+          title={title}
+          description={description}
+          paddingTop={contentTop}
+        >
+          {isGiven(hero) && <View style={{ marginTop: 20 }}>{hero}</View>}
+        </StateHead>
         <View
           onLayout={anchor.onSpacerLayout}
           style={compact && !hasSheetTop ? { flexGrow: 1, minHeight: 28 } : { height: 28 }}
@@ -137,30 +144,11 @@ export function StatusScaffold({
   );
 }
 
-function StatusHead({ mark, title, description, hero, contentTop }: StatusHeadProps) {
-  const { surface } = useAppTheme();
+function StatusMark({ mark }: { mark: StatusScaffoldProps['mark'] }) {
+  if (mark !== 'tiko') return <StateMark icon={mark.icon} radius={16} />;
   return (
-    <View style={{ paddingTop: contentTop, paddingHorizontal: 24 }}>
-      {mark === 'tiko' ? (
-        <View aria-hidden>
-          <TikoDot state="done" color="brand" size={64} fit="tight" />
-        </View>
-      ) : (
-        <StateMark icon={mark.icon} radius={16} />
-      )}
-      <Text
-        accessibilityRole="header"
-        maxFontSizeMultiplier={DISPLAY_NUMBER_MAX_FONT_SCALE}
-        style={[displayTypography.page, { marginTop: 20, color: surface.text }]}
-      >
-        {title}
-      </Text>
-      {!!description && (
-        <Text style={{ marginTop: 12, fontSize: 15, lineHeight: 24, color: surface.mutedText }}>
-          {description}
-        </Text>
-      )}
-      {isGiven(hero) && <View style={{ marginTop: 20 }}>{hero}</View>}
+    <View aria-hidden>
+      <TikoDot state="done" color="brand" size={64} fit="tight" />
     </View>
   );
 }

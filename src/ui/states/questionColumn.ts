@@ -13,7 +13,7 @@ export const WIDE_QUESTION_COLUMN_STYLE = {
   alignSelf: 'center',
 } as const satisfies ViewStyle;
 
-export interface CardSplitWindow {
+interface CardSplitWindow {
   /** Width of the two panes with their gap. */
   frameWidth: number;
   contentAreaWidth: number;

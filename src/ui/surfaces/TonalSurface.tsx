@@ -30,7 +30,7 @@ type ColorSource =
   | { neutral?: false; tonal: TonalKey; sourceHex?: undefined }
   | { neutral?: false; tonal?: undefined; sourceHex: string };
 
-export type TonalSurfaceProps = ColorSource & {
+type TonalSurfaceProps = ColorSource & {
   style?: StyleProp<ViewStyle>;
   testID?: string;
   children?: ReactNode;

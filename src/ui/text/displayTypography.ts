@@ -5,6 +5,9 @@ export { DISPLAY_FONT_FAMILY } from './displayFonts';
 const regular = { fontFamily: DISPLAY_FONT_FAMILY.regular, fontWeight: '400' } as const;
 const medium = { fontFamily: DISPLAY_FONT_FAMILY.medium, fontWeight: '500' } as const;
 
+/** Large texts follow the system's font scale only this far: they are readable as they are. */
+export const DISPLAY_NUMBER_MAX_FONT_SCALE = 1.2;
+
 /** Large type: numbers, titles, and sizes for big Thai words (their face comes from the Thai text renderer). */
 export const displayTypography = {
   sm: { fontSize: 48, lineHeight: 48, letterSpacing: -1.92, ...regular },

@@ -20,6 +20,7 @@ import {
   type TextRange,
   type TextSpan,
 } from '@/platform/selectableText/textRanges';
+import type { SelectableTextMenuEvent, TextMenuLabels } from '@/platform/selectableText/types';
 
 import { DOTTED_CIRCLE } from './glyphRules';
 import { useTextMenuAction, useTextMenuLabels } from './textActions';
@@ -130,6 +131,8 @@ export function SelectableThaiText(props: SelectableThaiTextProps) {
       highlighted={givenRanges.length > 0 ? givenRanges : occurrencesOf(match, text)}
       highlightStyle={{ color: props.highlightColor, backgroundColor: props.highlightBackground }}
       underlined={normalizeRanges(text, underlineRanges)}
+      menuLabels={labels}
+      onMenuAction={onMenuAction}
     />
   );
 
@@ -142,6 +145,8 @@ interface PressableThaiTextProps extends TextProps {
   highlighted: TextRange[];
   highlightStyle: TextStyle;
   underlined: TextRange[];
+  menuLabels: TextMenuLabels;
+  onMenuAction: (event: SelectableTextMenuEvent) => void;
 }
 
 /** For devices without the native view: nothing can be selected, and a long press offers the menu for the whole text. */
@@ -150,11 +155,11 @@ function PressableThaiText({
   highlighted,
   highlightStyle,
   underlined,
+  menuLabels,
+  onMenuAction,
   ...rest
 }: PressableThaiTextProps) {
   const [menuAt, setMenuAt] = useState<{ x: number; y: number } | null>(null);
-  const labels = useTextMenuLabels();
-  const onAction = useTextMenuAction(text);
   const isPlain = highlighted.length === 0 && underlined.length === 0;
   return (
     <>
@@ -187,8 +192,8 @@ function PressableThaiText({
           at={menuAt}
           selectedText=""
           wholeText={text}
-          labels={labels}
-          onAction={onAction}
+          labels={menuLabels}
+          onAction={onMenuAction}
           onClose={() => setMenuAt(null)}
         />
       )}

@@ -86,13 +86,7 @@ export function ThaiSingleLineMeasure({
 }: ThaiSingleLineMeasureProps) {
   const MeasuredText = plain ? Text : ThaiRNText;
   return (
-    <View
-      style={styles.holder}
-      pointerEvents="none"
-      aria-hidden
-      accessibilityElementsHidden
-      importantForAccessibility="no-hide-descendants"
-    >
+    <View aria-hidden style={styles.holder}>
       <View style={styles.row}>
         <MeasuredText
           key={text}
@@ -110,7 +104,15 @@ export function ThaiSingleLineMeasure({
 }
 
 const styles = StyleSheet.create({
-  holder: { position: 'absolute', top: 0, left: 0, width: 0, height: 0, overflow: 'hidden' },
+  holder: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    width: 0,
+    height: 0,
+    overflow: 'hidden',
+    pointerEvents: 'none',
+  },
   row: { width: 10_000, flexDirection: 'row', alignItems: 'flex-start' },
   text: { flexShrink: 0 },
 });

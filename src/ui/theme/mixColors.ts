@@ -1,4 +1,4 @@
-export type Rgb = readonly [red: number, green: number, blue: number];
+type Rgb = readonly [red: number, green: number, blue: number];
 
 /** Reads hex colours of three, six or eight digits (their alpha is ignored), with or without "#"; else null. */
 export function parseRgb(color: string): Rgb | null {

@@ -19,9 +19,6 @@ interface ThemeState {
   setShowDevThemeSwitch: (flag: boolean) => void;
 }
 
-/** Stored under this name; the web page reads it before the app has loaded (see themeBootScript.ts). */
-export const THEME_STORE_KEY = 'theme-store';
-
 export const useThemeStore = create<ThemeState>()(
   persist(
     (set) => {
@@ -38,7 +35,8 @@ export const useThemeStore = create<ThemeState>()(
       };
     },
     {
-      name: THEME_STORE_KEY,
+      // The web page reads it before the app has loaded: see themeBootScript.ts.
+      name: 'theme-store',
       storage: asyncStorage,
       partialize: ({ mode, showDevThemeSwitch }) => ({ mode, showDevThemeSwitch }),
     },

@@ -5,7 +5,7 @@
  */
 import { COURSE_V3_LEVEL_COLORS } from './levelColors';
 
-export type TonalTier = 'level' | 'mode';
+type TonalTier = 'level' | 'mode';
 
 /** A six-digit hex colour, or a hue in degrees with a chroma that 0.055 leaves at full strength. */
 export type TonalSource = string | { h: number; c: number; tier?: TonalTier };

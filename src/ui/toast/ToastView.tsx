@@ -7,7 +7,7 @@ import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 /** The part of the window's width that toasts are centred in. */
-export interface ToastFrame {
+interface ToastFrame {
   left: number;
   right: number;
   maxWidth: number;

@@ -63,7 +63,7 @@ export function DictionarySearchBar({
           isLoading ? (
             <ActivityIndicator size="small" color={surface.mutedText} />
           ) : (
-            query !== '' && <ModeAndClear searchMode={searchMode} onClear={onClear} />
+            query !== '' && <ModeAndClear searchMode={searchMode} onSheet={onSheet} onClear={onClear} />
           )
         }
       />
@@ -71,7 +71,9 @@ export function DictionarySearchBar({
   );
 }
 
-function ModeAndClear({ searchMode, onClear }: { searchMode: SearchMode; onClear: () => void }) {
+type ModeAndClearProps = Pick<DictionarySearchBarProps, 'searchMode' | 'onSheet' | 'onClear'>;
+
+function ModeAndClear({ searchMode, onSheet, onClear }: ModeAndClearProps) {
   const { t } = useTranslation('dictionary');
   const { surface } = useAppTheme();
   const hover = useHoverLayer();
@@ -79,6 +81,7 @@ function ModeAndClear({ searchMode, onClear }: { searchMode: SearchMode; onClear
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: 10, paddingLeft: 8 }}>
       <StatusBadge
         testID="dictionary-search-mode-badge"
+        surface={onSheet ? 'card' : 'muted'}
         label={searchMode === 'thai' ? t('search.thaiToTarget') : t('search.targetToThai')}
       />
       <Pressable

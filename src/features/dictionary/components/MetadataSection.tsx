@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
 import { Text } from '@/ui/text/Text';
+import { IpaText } from '@/ui/thai/IpaText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { pickBilingual } from '../bilingual';
@@ -62,7 +63,9 @@ function TransliteratedWord({ thai, roman }: TransliteratedText) {
   return (
     <>
       <MetaChipThai>{thai}</MetaChipThai>
-      {!!roman && <Text style={{ fontSize: 12, color: surface.mutedText }}>{roman}</Text>}
+      <IpaText fontSize={12} color={surface.mutedText}>
+        {roman}
+      </IpaText>
     </>
   );
 }

@@ -2,6 +2,8 @@ import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 
 import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
+import { TAB_ROOT_BOTTOM_GAP } from '@/ui/layout/layoutConstants';
+import { useHasBottomTabBar } from '@/ui/layout/windowTiers';
 import { PAGE_SHEET_PADDING, PageSheet } from '@/ui/sheet/PageSheet';
 
 import type { DictionarySearch } from '../useDictionarySearch';
@@ -123,6 +125,7 @@ function SearchColumn({
   children,
 }: SearchColumnProps) {
   const column = useColumnScrollStyles();
+  const compact = useHasBottomTabBar();
   const { showSuggestions } = search;
   return (
     <View style={{ flex: 1 }}>
@@ -136,7 +139,8 @@ function SearchColumn({
         style={[{ flex: 1 }, column.style]}
         contentContainerStyle={[
           { paddingTop: contentTopInset },
-          fillsHeight && { flexGrow: 1 },
+          // A sheet that doesn't reach the window's edges keeps clear of the lower one, too.
+          fillsHeight && { flexGrow: 1, paddingBottom: compact ? 0 : TAB_ROOT_BOTTOM_GAP },
           showSuggestions && { flex: 1 },
           column.contentContainerStyle,
         ]}

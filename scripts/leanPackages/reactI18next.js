@@ -1,0 +1,2 @@
+export { initReactI18next } from '../../node_modules/react-i18next/dist/es/initReactI18next.js';
+export { useTranslation } from '../../node_modules/react-i18next/dist/es/useTranslation.js';

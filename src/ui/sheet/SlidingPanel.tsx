@@ -1,0 +1,1 @@
+export { MovingPanel as SlidingPanel } from './MovingPanel';
