@@ -61,10 +61,7 @@ export async function signIn(call: CallServer, { email, password }: Account): Pr
 export const newPhoneNumber = () => `+861${randomInt(3_000_000_000, 10_000_000_000)}`;
 
 /** The China edition lets only people with a phone number in. The carrier tells whose phone it is. */
-export async function signInByPhone(
-  call: CallServer,
-  phoneNumber = newPhoneNumber(),
-): Promise<Learner> {
+export async function signInByPhone(call: CallServer, phoneNumber = newPhoneNumber()): Promise<Learner> {
   const codePath = `/api/auth/test-code/carrier/${encodeURIComponent(phoneNumber)}`;
   const { code } = await call<{ code: string }>('GET', codePath);
   const path = '/api/auth/phone-one-tap/sign-in';

@@ -1,17 +1,21 @@
 import { expect, test } from './support';
 
-test('the first AI search asks for consent, and can go without', async ({ page }) => {
+test('the first AI search asks for consent, and the dictionary works without', async ({ page }) => {
   await page.goto('/dictionary/lookup');
-  await page.getByTestId('dictionary-search-input').fill('กขฃ');
-  await page.keyboard.press('Enter');
-  const aiSearch = page.getByTestId('dictionary-notfound-ai-search-button');
+  const search = async (word: string) => {
+    await page.getByTestId('dictionary-search-input').fill(word);
+    await page.keyboard.press('Enter');
+  };
+  const searchWithAi = page.getByRole('button', { name: 'Search with AI' });
 
-  await aiSearch.click();
+  await search('พิพิธภัณฑ์');
+  await searchWithAi.click();
   await page.getByTestId('ai-consent-decline').click();
-  await expect(page.getByTestId('ai-consent-dialog')).toBeHidden();
+  await search('น้ำ');
+  await expect(page.getByText('water').first()).toBeVisible();
 
-  await aiSearch.click();
+  await search('พิพิธภัณฑ์');
+  await searchWithAi.click();
   await page.getByTestId('ai-consent-accept').click();
-  await expect(page.getByTestId('ai-consent-dialog')).toBeHidden();
-  await expect(aiSearch).toBeHidden();
+  await expect(page.getByText('คำว่าพิพิธภัณฑ์แปลว่าอะไร')).toBeVisible();
 });

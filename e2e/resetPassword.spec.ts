@@ -1,12 +1,7 @@
-import { expect, type Page, test } from './support';
+import { signInByPassword } from './accountScreens';
+import { expect, test } from './support';
 
 test.use({ signedIn: false });
-
-async function signIn(page: Page, email: string, password: string): Promise<void> {
-  await page.getByTestId('login-email-input').fill(email);
-  await page.getByTestId('login-password-input').fill(password);
-  await page.getByTestId('login-submit-button').click();
-}
 
 test('after a reset only the new password signs in', async ({ page, account, lastCode }) => {
   const { email, password } = account;
@@ -22,9 +17,8 @@ test('after a reset only the new password signs in', async ({ page, account, las
   await page.getByTestId('reset-otp-submit-button').click();
   await expect(page.getByText('Password Reset Successful!')).toBeVisible();
 
-  await page.getByRole('button', { name: 'Continue with email' }).click();
-  await signIn(page, email, password);
+  await signInByPassword(page, { email, password });
   await expect(page.getByTestId('login-error-message')).toHaveText('Invalid email or password');
-  await signIn(page, email, 'sticky-rice');
+  await signInByPassword(page, { email, password: 'sticky-rice' });
   await expect(page.getByTestId('tab-page-index')).toBeVisible();
 });

@@ -31,7 +31,10 @@ test('pages of other makers open outside, and learn nothing of the session', asy
   await openedPage(page).getByText('Partner').click();
   const partner = await newTab;
   await expect(partner.getByText('Another site')).toBeVisible();
-  expect(await partner.evaluate(() => [opener, '__VELMARION_AUTH_TOKEN__' in globalThis])).toEqual([null, false]);
+  expect(await partner.evaluate(() => [opener, '__VELMARION_AUTH_TOKEN__' in globalThis])).toEqual([
+    null,
+    false,
+  ]);
   expect(requests).toHaveLength(2);
   for (const headers of requests) expect(headers).not.toHaveProperty('authorization');
   await expect(body).toContainText('I hear nothing');

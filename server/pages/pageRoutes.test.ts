@@ -42,7 +42,7 @@ test('the app never appears inside itself', async () => {
 });
 
 test('a message shows only to somebody signed in', async () => {
-  expect((await openSite('global')('/messages/welcome')).status).toBe(404);
+  expect((await openSite('global')('/messages/welcome')).status).toBe(401);
   const open = openSite('global', { id: 'ann' });
   expect((await open('/zh/messages/welcome')).html).toContain('href="/zh/grammar/rules"');
   expect((await open('/messages/unknown')).status).toBe(404);

@@ -53,6 +53,11 @@ const missingPage = article(
   [{ paragraphs: [['There is nothing at this address.', '此地址没有内容。']] }],
 );
 
+const signedOutPage = article(
+  ['Messages', '消息'],
+  [{ paragraphs: [['Sign in to read your messages.', '登录后即可阅读消息。']] }],
+);
+
 const isInFrame = (c: Context) => c.req.header('Sec-Fetch-Dest') === 'iframe';
 const isInApp = (c: Context) => isInFrame(c) || !!c.req.header('User-Agent')?.includes('VelmarionApp/');
 
@@ -80,8 +85,8 @@ export function pageRoutes(context: ServerContext): Hono {
   }
 
   routes.on('GET', ['/messages/:id', '/en/messages/:id', '/zh/messages/:id'], async (c) => {
-    const user = await currentUser(c, context);
-    const message = user && (await inbox.find(c.req.param('id')));
+    if (!(await currentUser(c, context))) return c.html(renderPage(signedOutPage, viewOf(c)), 401);
+    const message = await inbox.find(c.req.param('id'));
     return message ? c.html(renderPage(messagePage(message), viewOf(c))) : missing(c);
   });
 

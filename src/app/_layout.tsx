@@ -1,28 +1,27 @@
 import '../global.css';
 import { registerFeatures } from '@/features/register';
 import { loadTexts } from '@/locales/i18n';
-import { whenIdle } from '@/platform/whenIdle';
 import { RootLayout } from '@/shell/RootLayout';
 import { useAuthStore } from '@/stores/authStore';
 
 registerFeatures();
 
+const PRELOAD_DELAY_MS = 3000;
+
 // Whoever needs these and finds them missing loads them again, and tells the user when that fails.
-const fetchSignIn = () => Promise.allSettled([import('./(auth)/login'), loadTexts('settings')]);
 const fetchHome = () => Promise.allSettled([import('./(tabs)/(home)/index'), loadTexts('messages')]);
 
 /**
- * Fetches the likely first screen while the session is still being asked for: a screen whose code or texts come after
- * its turn makes the user wait longer than the download takes.
+ * Fetches the home tab while the session is still being asked for: a screen whose code or texts come after its turn
+ * makes the user wait longer than the download takes. Who has to sign in first sees that page first.
  */
-async function fetchFirstScreen() {
-  if (useAuthStore.getState().user) return fetchHome();
-  await fetchSignIn();
-  whenIdle(() => void fetchHome());
+function fetchFirstScreen() {
+  if (useAuthStore.getState().user) void fetchHome();
+  else setTimeout(fetchHome, PRELOAD_DELAY_MS);
 }
 
-if (useAuthStore.persist.hasHydrated()) void fetchFirstScreen();
-else useAuthStore.persist.onFinishHydration(() => void fetchFirstScreen());
+if (useAuthStore.persist.hasHydrated()) fetchFirstScreen();
+else useAuthStore.persist.onFinishHydration(fetchFirstScreen);
 
 export { ErrorBoundary } from 'expo-router';
 export default RootLayout;

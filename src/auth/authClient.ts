@@ -86,6 +86,11 @@ export function useSession(): SessionQuery {
   return useStore(client.$store.atoms.session) as unknown as SessionQuery;
 }
 
+/** Fetches the session ahead of the first component that asks for it. Returns what ends the watch. */
+export function watchSession(): () => void {
+  return ensureClient().$store.atoms.session.subscribe(() => {});
+}
+
 function subscribeToRebuilds(listener: () => void): () => void {
   rebuildListeners.add(listener);
   return () => void rebuildListeners.delete(listener);

@@ -90,25 +90,25 @@ test('a stored Traditional display shows Simplified texts until its tables are h
 test('on the web a namespace downloads with its first reader, again and again until it is here', async () => {
   jest.useFakeTimers();
   let failures = 2;
-  const settings = { en: { title: 'Settings' }, zh: { title: '设置' } };
+  const course = { en: { title: 'Course' }, zh: { title: '课程' } };
   jest.doMock('./startTables', () => jest.requireActual('./startTables.web'));
   jest.doMock('./textChunks', () => ({
     TEXT_CHUNKS: {
-      settings: async () => {
+      course: async () => {
         if (failures-- > 0) throw new Error('offline');
-        return settings;
+        return course;
       },
-    } satisfies Partial<Record<TextNamespace, () => Promise<typeof settings>>>,
+    } satisfies Partial<Record<TextNamespace, () => Promise<typeof course>>>,
   }));
   const { i18n, loadTexts, setDisplayLocale } = start();
   await setDisplayLocale('en');
   expect(i18n.hasLoadedNamespace('auth')).toBe(true);
-  expect(i18n.hasLoadedNamespace('settings')).toBe(false);
-  const loaded = loadTexts('settings');
+  expect(i18n.hasLoadedNamespace('course')).toBe(false);
+  const loaded = loadTexts('course');
   await jest.advanceTimersByTimeAsync(2000);
   await loaded;
-  expect(i18n.t('settings:title')).toBe('Settings');
+  expect(i18n.t('course:title')).toBe('Course');
   await setDisplayLocale('zh');
-  expect(i18n.t('settings:title')).toBe('设置');
+  expect(i18n.t('course:title')).toBe('课程');
   jest.useRealTimers();
 });

@@ -3,10 +3,12 @@ import enCommon from './en/common';
 import enAuth from './en/auth';
 import enErrors from './en/errors';
 import enNav from './en/nav';
+import enSettings from './en/settings';
 import zhCommon from './zh/common';
 import zhAuth from './zh/auth';
 import zhErrors from './zh/errors';
 import zhNav from './zh/nav';
+import zhSettings from './zh/settings';
 import type { TextTables } from './namespaces';
 
 export const START_TABLES: { en: Partial<TextTables>; zh: Partial<TextTables> } = {
@@ -15,11 +17,13 @@ export const START_TABLES: { en: Partial<TextTables>; zh: Partial<TextTables> } 
     auth: enAuth,
     errors: enErrors,
     nav: enNav,
+    settings: enSettings,
   },
   zh: {
     common: zhCommon,
     auth: zhAuth,
     errors: zhErrors,
     nav: zhNav,
+    settings: zhSettings,
   },
 };

@@ -7,7 +7,6 @@ interface Chunk {
 }
 
 export const TEXT_CHUNKS: Partial<Record<TextNamespace, () => Promise<Chunk>>> = {
-  settings: () => import('./chunks/settings'),
   course: () => import('./chunks/course'),
   study: () => import('./chunks/study'),
   dashboard: () => import('./chunks/dashboard'),

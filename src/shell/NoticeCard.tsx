@@ -1,12 +1,11 @@
 import type { ReactNode } from 'react';
 import { Pressable, View } from 'react-native';
 
+import { IconButton } from '@/ui/buttons/IconButton';
 import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 import { appCardStyle } from '@/ui/surfaces/appCardStyle';
 import { useHoverLayer } from '@/ui/surfaces/useHoverLayer';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
-
-import { CloseButton } from './CloseButton';
 
 interface NoticeCardProps {
   icon: VelmarionIconName;
@@ -75,7 +74,8 @@ export function NoticeCard({
         )}
       </Pressable>
       {dismiss && (
-        <CloseButton
+        <IconButton
+          icon="close"
           testID={`${testID}-dismiss`}
           accessibilityLabel={dismiss.label}
           onPress={dismiss.onPress}

@@ -5,6 +5,7 @@ import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { initialWindowMetrics } from 'react-native-safe-area-context';
 
+import { watchSession } from '@/auth/authClient';
 import { SessionProvider } from '@/auth/SessionProvider';
 import { useAppFonts } from '@/platform/fonts/fonts';
 import { GestureRoot } from '@/platform/gestureRoot/GestureRoot';
@@ -65,6 +66,10 @@ export function RootLayout() {
   // A change of theme makes `ready` false for a moment; the app must not go away then.
   const [mounted, setMounted] = useState(false);
   if (ready && !mounted) setMounted(true);
+
+  // The answer travels while the splash is on show, and the first screen needn't wait for it.
+  const asksAhead = addressRestored && localeReady && !mounted;
+  useEffect(() => (asksAhead ? watchSession() : undefined), [asksAhead]);
 
   const splashHidden = useRef(false);
   const hideNativeSplash = () => {

@@ -10,7 +10,7 @@ import { StatusBarLook } from './StatusBarLook';
 
 const LONGEST_WAIT_MS = 5000;
 
-export const splashMarkSize = (windowWidth: number) => Math.min(Math.max(windowWidth * 0.24, 92), 116);
+const splashMarkSize = (windowWidth: number) => Math.min(Math.max(windowWidth * 0.24, 92), 116);
 
 interface StartupSplashProps {
   /** The pictures are on screen, or are not waited for any longer. May be called more than once. */

@@ -27,8 +27,6 @@ export function startGlobalTelemetry(): ProductAnalyticsClient | null {
 }
 
 function startCnTelemetry(): void {
-  initGlobalErrorHandlers();
-  initPerfMonitor();
   try {
     configurePostHog();
   } catch (error) {
@@ -36,6 +34,8 @@ function startCnTelemetry(): void {
     console.warn('[Telemetry] Failed to configure:', error);
     captureError(error, 'runtime', { scope: 'telemetry-configure' });
   }
+  initGlobalErrorHandlers();
+  initPerfMonitor();
 }
 
 /** The China edition sends nothing before the user has agreed to its policy, now or in an earlier run. */

@@ -8,7 +8,7 @@ import type { AccountUser } from './users';
 const TICKET_LIFETIME_MS = 10 * 60_000;
 
 /** What an account has before anything was learned with it. */
-const KINDS_BEFORE_LEARNING = ['preferences', 'ai-consent'];
+const KINDS_BEFORE_LEARNING = ['preferences', 'ai-consent', 'message-read', 'ui-version', 'feedback'];
 
 interface Merge {
   currentId: string;

@@ -10,7 +10,7 @@ import { GestureRoot } from '@/platform/gestureRoot/GestureRoot';
 import { dismissKeyboard } from '@/platform/keyboard/keyboard';
 import { ModalWindow } from '@/platform/modalWindow/ModalWindow';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
-import { CloseButton } from '@/shell/CloseButton';
+import { IconButton } from '@/ui/buttons/IconButton';
 import { PanelContentArea } from '@/ui/layout/contentColumns';
 import { WIDE_CONTENT_MAX_WIDTH } from '@/ui/layout/layoutConstants';
 import { useWindowSize } from '@/ui/layout/windowTiers';
@@ -94,7 +94,8 @@ function OpenSheet({ onClose }: { onClose: () => void }) {
                 </DragDownArea>
                 {/* Over the drag area, which keeps all touches that begin in it. */}
                 <View style={styles.close}>
-                  <CloseButton
+                  <IconButton
+                    icon="close"
                     testID="quick-dictionary-sheet-close"
                     accessibilityLabel={t('close')}
                     onPress={close}

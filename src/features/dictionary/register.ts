@@ -20,8 +20,8 @@ export function registerDictionary(): void {
     titleKey: 'nav:dictionary',
     href: '/dictionary/lookup',
     icon: 'search',
-    tab: 'home',
-    testID: 'home-dictionary',
+    tab: 'explore',
+    testID: 'explore-dictionary',
   });
   profileRowSlot.add({ name: 'FloatingDictionaryButton', Component: FloatingButtonRow });
 }

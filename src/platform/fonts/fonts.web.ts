@@ -17,7 +17,6 @@ function declareFonts(): void {
 }
 
 let fonts: AppFonts = { ready: false, error: null };
-let started = false;
 const listeners = new Set<() => void>();
 
 async function loadInterfaceFonts(): Promise<void> {
@@ -31,11 +30,10 @@ async function loadInterfaceFonts(): Promise<void> {
   for (const listener of listeners) listener();
 }
 
+// At once: the first screen waits for them.
+void loadInterfaceFonts();
+
 function subscribe(listener: () => void): () => void {
-  if (!started) {
-    started = true;
-    void loadInterfaceFonts();
-  }
   listeners.add(listener);
   return () => {
     listeners.delete(listener);

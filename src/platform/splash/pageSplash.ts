@@ -11,8 +11,8 @@ const FACE =
   '<rect x="-48" y="-48" width="96" height="96" rx="23" transform="translate(723.5 593.5) rotate(45)"/></g>';
 
 /**
- * For the body of the served web page: shows the splash from the first frame on, while the app is still on its way.
- * StartupSplash.tsx looks the same and takes over. Pure text, so that the server can import it.
+ * For the body of the served web page: the splash from the first frame until the app is there. Looks like
+ * StartupSplash.tsx. Pure text, so that the server can import it.
  */
 export const pageSplash =
   `<div id="${PAGE_SPLASH_ID}" aria-hidden="true" style="position:fixed;inset:0;z-index:1;background:${BACKGROUND}">` +

@@ -1,4 +1,4 @@
-import type { ComponentType, Ref } from 'react';
+import type { Ref } from 'react';
 
 export interface PageMessage {
   text: string;
@@ -46,5 +46,3 @@ export interface WebViewProps {
   /** The page itself was answered with a status of 400 or more. It is shown all the same. */
   onHttpError?: (failure: { status: number; url: string }) => void;
 }
-
-export type WebViewComponent = ComponentType<WebViewProps>;

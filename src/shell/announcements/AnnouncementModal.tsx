@@ -1,12 +1,12 @@
 import { ScrollView, View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
+import { IconButton } from '@/ui/buttons/IconButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { DialogHeader, DialogSecondaryButton, DialogShell } from '@/ui/dialog/DialogShell';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { CloseButton } from '../CloseButton';
 import type { Announcement } from './announcement';
 import { followAnnouncementCta } from './announcementCta';
 import { SimpleMarkdown } from './SimpleMarkdown';
@@ -85,7 +85,7 @@ function HeaderEnd({ type, onClose }: { type: string; onClose: () => void }) {
       <Text numberOfLines={1} style={{ flex: 1, fontSize: 14, color: surface.mutedText }}>
         {translate(getAnnouncementHeaderTitleKey(type))}
       </Text>
-      <CloseButton accessibilityLabel={t('close')} onPress={onClose} />
+      <IconButton icon="close" accessibilityLabel={t('close')} onPress={onClose} />
     </View>
   );
 }

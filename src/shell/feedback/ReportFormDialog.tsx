@@ -3,13 +3,13 @@ import { ScrollView, TextInput, View } from 'react-native';
 
 import { SYSTEM_FONT } from '@/platform/fonts/systemFont';
 import { useToast } from '@/stores/toastStore';
+import { IconButton } from '@/ui/buttons/IconButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { displayTypography } from '@/ui/text/displayTypography';
 import { Text } from '@/ui/text/Text';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { CloseButton } from '../CloseButton';
 import type { ReportSubject } from './feedbackReport';
 import { submitFeedback } from './submitFeedback';
 
@@ -139,7 +139,7 @@ function Header({ texts, onClose }: { texts: ReportFormTexts; onClose: () => voi
         <Text style={{ fontSize: 13, lineHeight: 18, color: surface.mutedText }}>{texts.description}</Text>
       </View>
       <View style={{ marginTop: -8, marginRight: -8 }}>
-        <CloseButton accessibilityLabel={texts.cancel} onPress={onClose} />
+        <IconButton icon="close" accessibilityLabel={texts.cancel} onPress={onClose} />
       </View>
     </View>
   );

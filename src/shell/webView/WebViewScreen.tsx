@@ -10,6 +10,7 @@ import { useCallback, useState } from 'react';
 
 import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
+import { useColumnHeaderOptions } from '@/ui/header/stackHeaderOptions';
 import { useListDetailSplit } from '@/ui/layout/wideLayouts';
 
 import { nativeBackButton, nativeCloseButton } from '../nativeHeaderButtons';
@@ -52,6 +53,7 @@ export function WebViewScreen() {
   const locale = useLocaleStore((state) => state.locale);
   const { pagePath, path, needsExitConfirm } = readWebViewRoute(useLocalSearchParams());
   const [webView, setWebView] = useState<AppWebViewHandle | null>(null);
+  const columnOptions = useColumnHeaderOptions();
   useGestureLock(needsExitConfirm);
   useHandBackToInbox(pagePath);
 
@@ -61,7 +63,11 @@ export function WebViewScreen() {
   return (
     <>
       <Stack.Screen
-        options={{ title: getWebViewPageTitle(pagePath, locale) || t('loading'), ...leftControl }}
+        options={{
+          ...columnOptions,
+          ...leftControl,
+          title: getWebViewPageTitle(pagePath, locale) || t('loading'),
+        }}
       />
       <AppWebView ref={setWebView} path={path} />
     </>

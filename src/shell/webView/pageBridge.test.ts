@@ -107,3 +107,16 @@ test('a page gets its recording, or one reason why not', async () => {
   mockRecording.base64 = 'A'.repeat(268);
   expect(await post('stopRecording')).toEqual([expect.stringMatching(/RESULT__\("A+", "wav", 1200\)/)]);
 });
+
+test('a page that is left while the user is asked for the microphone records nothing', async () => {
+  const { bridge, post } = openBridge();
+  let allow = (_answer: { granted: boolean; canAskAgain: boolean }) => {};
+  jest
+    .mocked(NativeRecorderModule.requestPermission)
+    .mockReturnValue(new Promise((resolve) => (allow = resolve)));
+  await post('startRecording');
+  bridge.close();
+  allow({ granted: true, canAskAgain: true });
+  await new Promise(setImmediate);
+  expect(NativeRecorderModule.start).not.toHaveBeenCalled();
+});

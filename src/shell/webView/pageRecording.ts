@@ -25,6 +25,7 @@ function deleteFile(address: string): void {
 export class PageRecording {
   private pendingStart: Promise<void> | null = null;
   private active = false;
+  private closings = 0;
 
   constructor(private callPage: CallPage) {}
 
@@ -36,6 +37,7 @@ export class PageRecording {
 
   async start(): Promise<void> {
     track('webview_recording_start');
+    const { closings } = this;
     try {
       const { granted } = await NativeRecorderModule.requestPermission();
       if (!granted) {
@@ -44,6 +46,7 @@ export class PageRecording {
         return;
       }
       await audioService.stop();
+      if (closings !== this.closings) return; // left while the user was being asked
       await this.startRecorder();
       this.active = true;
       audioService.invalidateAudioMode();
@@ -100,6 +103,7 @@ export class PageRecording {
 
   /** The page is gone: nobody waits for what was recorded. */
   close(): void {
+    this.closings += 1;
     const discard = () =>
       NativeRecorderModule.stop().then(
         ({ fileUri }) => void (fileUri && deleteFile(fileUri)),

@@ -1,4 +1,4 @@
-type RouteParams = Record<string, string | string[] | undefined>;
+import { type RouteParams, toQuery } from '../routing/routeQuery';
 
 /** The page that a route "/webview/…" shows. */
 export interface WebViewRoute {
@@ -11,13 +11,9 @@ export interface WebViewRoute {
 
 export function readWebViewRoute({ slug, ...parameters }: RouteParams): WebViewRoute {
   const pagePath = `/${[slug ?? []].flat().join('/')}`;
-  const query = Object.entries(parameters)
-    .filter(([, value]) => value !== undefined)
-    .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(String(value))}`)
-    .join('&');
   return {
     pagePath,
-    path: query ? `${pagePath}?${query}` : pagePath,
+    path: pagePath + toQuery(parameters),
     needsExitConfirm: pagePath.includes('/games/'),
   };
 }

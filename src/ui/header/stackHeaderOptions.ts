@@ -1,6 +1,8 @@
 import { use } from 'react';
 
 import { ColumnContentAreaContext } from '../layout/contentColumns';
+import { ListDetailSplitContext } from '../layout/listDetail';
+import { getListDetailGeometry } from '../layout/listDetailRules';
 import type { ResolvedTheme, SurfaceTokens } from '../theme/useAppTheme';
 
 const HEADER_EDGE = 16;
@@ -23,10 +25,13 @@ export const nativeOpaqueHeaderOptions = (surface: SurfaceTokens) => ({
 export const immersiveStackHeaderOptions = (surface: SurfaceTokens, _resolvedTheme: ResolvedTheme) =>
   nativeOpaqueHeaderOptions(surface);
 
-/** Puts a header's controls above the page's column, where the header is wider than that. */
+/** Puts a header's controls above the page's column or frame, where the header is wider than that. */
 export function useColumnHeaderOptions() {
   const area = use(ColumnContentAreaContext);
+  const isSplit = use(ListDetailSplitContext);
   // Beside the navigation the header stands in the column itself.
-  if (!area || area.columnMaxWidth === null || area.sideNavWidth > 0) return headerEdges(HEADER_EDGE);
-  return headerEdges(HEADER_EDGE + Math.max(0, (area.contentAreaWidth - area.columnMaxWidth) / 2));
+  if (!area || area.sideNavWidth > 0) return headerEdges(HEADER_EDGE);
+  const { contentAreaWidth, columnMaxWidth } = area;
+  const pageWidth = isSplit ? getListDetailGeometry(contentAreaWidth).frameWidth : columnMaxWidth;
+  return headerEdges(HEADER_EDGE + Math.max(0, (contentAreaWidth - (pageWidth ?? contentAreaWidth)) / 2));
 }

@@ -1,8 +1,6 @@
-import { Pressable } from 'react-native';
-
+import { RoundButton } from '@/ui/buttons/RoundButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { SolidPlayIcon } from '@/ui/numbers/SolidPlayIcon';
-import { useHoverLayer } from '@/ui/surfaces/useHoverLayer';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 interface RoundPlayButtonProps {
@@ -14,41 +12,15 @@ interface RoundPlayButtonProps {
 }
 
 /** The big button that speaks a word. While it speaks, another press starts it again. */
-export function RoundPlayButton({
-  isPlaying,
-  accessibilityLabel,
-  onPress,
-  pauseIconSize = 20,
-  testID,
-}: RoundPlayButtonProps) {
+export function RoundPlayButton({ isPlaying, pauseIconSize = 20, ...button }: RoundPlayButtonProps) {
   const { surface } = useAppTheme();
-  const hover = useHoverLayer();
   return (
-    <Pressable
-      {...hover.props}
-      testID={testID}
-      accessibilityRole="button"
-      accessibilityLabel={accessibilityLabel}
-      onPress={onPress}
-      style={({ pressed }) => [
-        {
-          width: 52,
-          height: 52,
-          borderRadius: 26,
-          flexShrink: 0,
-          alignItems: 'center',
-          justifyContent: 'center',
-          backgroundColor: surface.text,
-          opacity: pressed ? 0.85 : 1,
-        },
-        hover.style,
-      ]}
-    >
+    <RoundButton {...button} size={52} color={surface.text}>
       {isPlaying ? (
         <VelmarionIcon name="pause" size={pauseIconSize} solid color={surface.appBackground} />
       ) : (
         <SolidPlayIcon color={surface.appBackground} size={22} />
       )}
-    </Pressable>
+    </RoundButton>
   );
 }

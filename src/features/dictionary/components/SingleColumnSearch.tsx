@@ -87,7 +87,12 @@ export function SheetSearch({ search, onReport, ...column }: SingleColumnProps) 
         </View>
       }
     >
-      <View style={{ paddingTop: 8, paddingHorizontal: lookupResult ? 0 : PAGE_SHEET_PADDING }}>
+      <View
+        style={{
+          paddingTop: lookupResult ? 16 : 8,
+          paddingHorizontal: lookupResult ? 0 : PAGE_SHEET_PADDING,
+        }}
+      >
         <HistoryBlock search={search} />
         <SearchResults
           search={search}

@@ -1,18 +1,29 @@
+import type { ReactNode } from 'react';
 import { Pressable } from 'react-native';
 
-import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
-import { useHoverLayer } from '@/ui/surfaces/useHoverLayer';
-import { useAppTheme } from '@/ui/theme/useAppTheme';
+import { useHoverLayer } from '../surfaces/useHoverLayer';
 
-interface CloseButtonProps {
+export interface RoundButtonProps {
   accessibilityLabel: string;
   onPress: () => void;
+  size?: number;
+  /** Transparent without it. */
+  color?: string;
+  hitSlop?: number;
   testID?: string;
+  /** An icon. */
+  children: ReactNode;
 }
 
-/** The cross at the end of a notice. */
-export function CloseButton({ accessibilityLabel, onPress, testID }: CloseButtonProps) {
-  const { surface } = useAppTheme();
+export function RoundButton({
+  accessibilityLabel,
+  onPress,
+  size = 44,
+  color,
+  hitSlop,
+  testID,
+  children,
+}: RoundButtonProps) {
   const hover = useHoverLayer();
   return (
     <Pressable
@@ -20,22 +31,24 @@ export function CloseButton({ accessibilityLabel, onPress, testID }: CloseButton
       testID={testID}
       accessibilityRole="button"
       accessibilityLabel={accessibilityLabel}
+      hitSlop={hitSlop}
       onPress={onPress}
       style={({ pressed }) => [
         {
-          width: 44,
-          height: 44,
-          borderRadius: 22,
+          width: size,
+          height: size,
+          borderRadius: size / 2,
           flexShrink: 0,
           alignItems: 'center',
           justifyContent: 'center',
+          backgroundColor: color,
           opacity: pressed ? 0.7 : 1,
         },
         hover.style,
       ]}
     >
       {hover.layer}
-      <VelmarionIcon name="close" size={20} color={surface.mutedText} accessibilityLabel="" />
+      {children}
     </Pressable>
   );
 }

@@ -1,0 +1,10 @@
+export type RouteParams = Record<string, string | string[] | undefined>;
+
+/** A screen's parameters, written as the query of an address; "" without any. */
+export function toQuery(parameters: RouteParams): string {
+  const query = Object.entries(parameters)
+    .filter(([, value]) => value !== undefined)
+    .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(String(value))}`)
+    .join('&');
+  return query && `?${query}`;
+}
