@@ -124,8 +124,9 @@ test('an error that nobody caught is reported once, without the secrets in it', 
     let settings = {};
     Object.defineProperty(globalThis, '__VELMARION_SETTINGS__', {
       get: () => settings,
-      set: (served) =>
-        (settings = { ...served, analyticsKey: 'key', analyticsHost: 'https://analytics.example' }),
+      set(served) {
+        settings = { ...served, analyticsKey: 'key', analyticsHost: 'https://analytics.example' };
+      },
     });
   });
   await page.goto('/dev/v3-showcase');

@@ -3,11 +3,27 @@ import { expect, holdBack, type Page, test } from './support';
 const play = (page: Page, word: 'market' | 'water' | 'chicken') =>
   page.getByTestId(`v3-showcase-play-${word}`).click();
 
+/** The browser's list of stored sounds, which the app writes a moment after each change. */
+const storedSounds = (page: Page) =>
+  page.evaluate(async () => {
+    const answerOf = <T>(request: IDBRequest<T>) =>
+      new Promise<T>((resolve, reject) => {
+        request.onsuccess = () => resolve(request.result);
+        request.onerror = () => reject(request.error);
+      });
+    const files = (await answerOf(indexedDB.open('files'))).transaction('contents').objectStore('contents');
+    const list = (await answerOf(files.getAllKeys())).find((address) =>
+      String(address).endsWith('/index.json'),
+    );
+    return list ? new TextDecoder().decode(await answerOf(files.get(list))) : '';
+  });
+
 test('a word plays, and again without the server', async ({ page, sounds }) => {
   await page.goto('/dev/v3-showcase');
   await play(page, 'market');
   await expect.poll(() => sounds).toEqual([{ text: 'ตลาด', state: 'finished' }]);
 
+  await expect.poll(() => storedSounds(page)).toContain('.mp3');
   await page.reload();
   await page.route(/\/api\/tts|\/media\//, (route) => route.abort());
   await play(page, 'market');
@@ -15,16 +31,17 @@ test('a word plays, and again without the server', async ({ page, sounds }) => {
   await expect.poll(() => sounds[1]).toEqual({ text: 'ตลาด', state: 'finished' });
 });
 
-test('of two words started at once only the second is heard', async ({ page, sounds }) => {
+test('a word that was stopped while it loaded stays silent', async ({ page, sounds }) => {
   await page.goto('/dev/v3-showcase');
-  const letFirstLoad = await holdBack(page, '**/api/tts');
-  const firstReply = page.waitForResponse('**/api/tts');
+  const letItLoad = await holdBack(page, '**/api/tts');
+  const itsReply = page.waitForResponse((reply) => reply.request().postDataJSON()?.text === 'ตลาด');
+  await play(page, 'market');
   await play(page, 'market');
   await play(page, 'water');
   await expect.poll(() => sounds).toEqual([{ text: 'น้ำ', state: 'finished' }]);
 
-  letFirstLoad();
-  await (await firstReply).finished();
+  letItLoad();
+  await (await itsReply).finished();
   // Whatever the late reply sets off comes before this one.
   await play(page, 'chicken');
   await expect.poll(() => sounds.map(({ text }) => text)).toEqual(['น้ำ', 'ไก่']);

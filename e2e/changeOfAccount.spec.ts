@@ -1,25 +1,46 @@
 import { signInByPassword, signOut } from './accountScreens';
 import { expect, type Page, test } from './support';
 
+const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 const profile = (page: Page) => page.getByTestId('profile-account');
 const signInPage = (page: Page) => page.getByTestId('login-email-expand');
 
-test('whoever signs in next sees nothing of the last user but the device’s searches', async ({
+async function openDictionary(page: Page): Promise<void> {
+  await tab(page, 'Explore').click();
+  await page.getByTestId('explore-dictionary').click();
+}
+
+test('whoever signs in next sees only the device’s searches of the last user', async ({
   page,
   account,
   learner,
 }) => {
-  await page.goto('/dictionary/lookup');
+  await page.goto('/');
+  await openDictionary(page);
   await page.getByTestId('dictionary-search-input').fill('น้ำ');
   await page.keyboard.press('Enter');
-  await expect(page.getByText('water').first()).toBeVisible();
+  const entry = page.getByText('water').filter({ visible: true });
+  await expect(entry.first()).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await tab(page, 'Profile').click();
+  await expect(profile(page)).toContainText(learner.email);
 
-  // The server's answer about the first user is still on its way when the second one is there.
+  await signOut(page);
+  await signInByPassword(page, account);
+  await tab(page, 'Profile').click();
+  await expect(profile(page)).toContainText(account.email);
+  await openDictionary(page);
+  await expect(page.getByTestId('dictionary-search-history')).toContainText('น้ำ');
+  await expect(entry).toHaveCount(0);
+});
+
+test('a late answer about the last user changes nothing', async ({ page, account, learner }) => {
+  const userRecord = '**/api/auth/get-session?*';
   let letAnswerCome = () => {};
   const isDue = new Promise<void>((resolve) => (letAnswerCome = resolve));
-  const lateAnswer = page.waitForResponse('**/api/auth/get-session?*');
+  const lateAnswer = page.waitForResponse(userRecord);
   await page.route(
-    '**/api/auth/get-session?*',
+    userRecord,
     async (route) => {
       const response = await route.fetch();
       expect(await response.json()).toMatchObject({ user: { email: learner.email } });
@@ -31,42 +52,45 @@ test('whoever signs in next sees nothing of the last user but the device’s sea
   await page.goto('/profile');
   await signOut(page);
   await signInByPassword(page, account);
-  await page.getByRole('tab', { name: 'Profile' }).click();
+  await tab(page, 'Profile').click();
   await expect(profile(page)).toContainText(account.email);
+
   letAnswerCome();
   await (await lateAnswer).finished();
-  await page.getByRole('tab', { name: 'Learning' }).click();
-  await page.getByRole('tab', { name: 'Profile' }).click();
+  await tab(page, 'Learning').click();
+  await tab(page, 'Profile').click();
   await expect(profile(page)).toContainText(account.email);
-
-  await page.getByRole('tab', { name: 'Learning' }).click();
-  await page.getByTestId('home-dictionary').click();
-  await expect(page.getByTestId('dictionary-search-history')).toContainText('น้ำ');
-  await expect(page.getByText('water')).toHaveCount(0);
 });
 
-test('a second tab goes over to the new account, and leaves it signed in', async ({
+test('a tab that missed the change of account shows the new one, and leaves it signed in', async ({
   page,
   context,
   account,
   learner,
 }) => {
   const otherTab = await context.newPage();
-  for (const tab of [page, otherTab]) {
-    await tab.goto('/profile');
-    await expect(profile(tab)).toContainText(learner.email);
+  for (const each of [page, otherTab]) {
+    await each.goto('/');
+    await tab(each, 'Profile').click();
+    await expect(profile(each)).toContainText(learner.email);
   }
+  await otherTab.route('**/api/auth/**', (route) => route.abort());
   await signOut(page);
   await signInByPassword(page, account);
-  await expect(page.getByTestId('tab-page-index')).toBeVisible();
+  await tab(page, 'Profile').click();
+  await expect(profile(page)).toContainText(account.email);
 
-  await otherTab.getByRole('tab', { name: 'Learning' }).click();
+  await otherTab.unroute('**/api/auth/**');
+  const refusal = otherTab.waitForResponse((reply) => reply.status() === 401);
+  await tab(otherTab, 'Learning').click();
   await otherTab.getByTestId('home-messages').click();
-  await expect(otherTab.getByTestId('msg-welcome')).toBeVisible();
-  await otherTab.goto('/profile');
+  await refusal;
+  await otherTab.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await tab(otherTab, 'Profile').click();
   await expect(profile(otherTab)).toContainText(account.email);
+
   await page.reload();
-  await expect(page.getByTestId('tab-page-index')).toBeVisible();
+  await expect(profile(page)).toContainText(account.email);
 });
 
 test('a sign-out without network holds', async ({ page, context }) => {

@@ -17,3 +17,28 @@ test('the navigation moves with the width of the window, and the tab stays', asy
     await expect(navigation.locator(currentTab(page))).toHaveText('Explore');
   }
 });
+
+test('a page that was opened by its address leads back to the one above it', async ({ page }) => {
+  await page.goto('/messages');
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(page.getByTestId('tab-page-profile')).toBeVisible();
+});
+
+for (const [address, screen] of [
+  ['/no/such/page', 'tab-page-index'],
+  ['/zh/messages', 'messages-list'],
+]) {
+  test(`${address} leads to a page that exists`, async ({ page }) => {
+    await page.goto(address);
+    await expect(page.getByTestId(screen)).toBeVisible();
+  });
+}
+
+test.describe(() => {
+  test.use({ signedIn: false });
+  test('nobody sees a page before they have signed in', async ({ page }) => {
+    await page.goto('/messages');
+    await expect(page.getByTestId('login-email-expand')).toBeVisible();
+    await expect(page.getByTestId('messages-header')).toHaveCount(0);
+  });
+});

@@ -35,3 +35,13 @@ test('an expired code stays in its cells', async ({ page, account, lastCode, fau
   await page.getByTestId('login-otp-submit-button').click();
   await expect(home(page)).toBeVisible();
 });
+
+test('Google’s window may be left, and signs in the next time', async ({ page }) => {
+  await page.goto('/');
+  for (const answer of ['Cancel', 'Sign in']) {
+    const google = page.waitForEvent('popup');
+    await page.getByRole('button', { name: 'Sign in with Google' }).click();
+    await (await google).getByRole('button', { name: answer }).click();
+  }
+  await expect(home(page)).toBeVisible();
+});

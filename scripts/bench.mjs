@@ -13,10 +13,20 @@ import {
   webDir,
 } from './project.mjs';
 
-const ROUNDS = 7;
+const ROUNDS = 9;
 const ports = { app: 4390, empty: 4391 };
+const origins = { app: `http://localhost:${ports.app}`, empty: `http://localhost:${ports.empty}` };
 const work = path.join(projectDir, 'dist/bench');
 const emptyApp = path.join(work, 'empty');
+
+/** Each page can be used once this control of it is there. */
+const pages = {
+  empty: { url: `${origins.empty}/`, control: 'empty-page' },
+  signIn: { url: `${origins.app}/login`, control: 'login-email-expand' },
+  home: { url: `${origins.app}/`, control: 'home-messages' },
+};
+
+const WORDS = ['กิน', 'บ้าน', 'น้ำ', 'แมว', 'ข้าว', 'โรงเรียน', 'ตลาด', 'สวย', 'ฝน'];
 
 function sizeOfBundles(dir) {
   return readdirSync(dir, { recursive: true, withFileTypes: true })
@@ -31,62 +41,92 @@ async function buildAll() {
   mkdirSync(work, { recursive: true });
   cpSync(path.join(projectDir, 'scripts/bench/empty'), emptyApp, { recursive: true });
   symlinkSync(path.join(projectDir, 'node_modules'), path.join(emptyApp, 'node_modules'));
-  const phoneSizes = {};
-  await expo(['export', '--platform', 'web', '--output-dir', path.join(work, 'empty-web')], {
-    cwd: emptyApp,
-  });
-  for (const platform of ['android', 'ios']) {
-    const appDir = path.join(work, platform);
-    const emptyDir = path.join(work, `empty-${platform}`);
-    await expo(['export', '--platform', platform, '--output-dir', appDir], { env: { BUILD_FOR_WEB: '' } });
-    await expo(['export', '--platform', platform, '--output-dir', emptyDir], { cwd: emptyApp });
-    phoneSizes[platform] = [
-      sizeOfBundles(path.join(appDir, '_expo')),
-      sizeOfBundles(path.join(emptyDir, '_expo')),
-    ];
-  }
-  return phoneSizes;
+  const phones = ['--platform', 'android', '--platform', 'ios'];
+  await Promise.all([
+    expo(['export', ...phones, '--output-dir', path.join(work, 'phones')], { env: { BUILD_FOR_WEB: '' } }),
+    expo(['export', ...phones, '--platform', 'web', '--output-dir', path.join(work, 'empty-all')], {
+      cwd: emptyApp,
+    }),
+  ]);
 }
 
-async function waitForServer(port) {
-  for (let attempt = 0; attempt < 100; attempt += 1) {
-    const answers = await fetch(`http://localhost:${port}/api/health`).then(
+/** Of the app and of the empty one. */
+function phoneBundle(platform) {
+  return ['phones', 'empty-all'].map((build) =>
+    sizeOfBundles(path.join(work, build, '_expo/static/js', platform)),
+  );
+}
+
+async function waitForServer(origin) {
+  for (let attempt = 0; attempt < 300; attempt += 1) {
+    const answers = await fetch(`${origin}/api/health`).then(
       (reply) => reply.ok,
       () => false,
     );
     if (answers) return;
     await new Promise((resolve) => setTimeout(resolve, 100));
   }
-  throw new Error(`No server on port ${port}`);
+  throw new Error(`No server at ${origin}`);
 }
 
 const median = (values) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)];
 
-/** Opens a page in a fresh profile and waits until it can be used; gives milliseconds and bytes over the network. */
-async function measurePage(browser, url, testId, storageState) {
-  const rounds = [];
-  for (let round = 0; round < ROUNDS; round += 1) {
-    const context = await browser.newContext({ viewport: { width: 390, height: 844 }, storageState });
-    const page = await context.newPage();
-    const session = await context.newCDPSession(page);
-    await session.send('Network.enable');
-    let bytes = 0;
-    session.on('Network.loadingFinished', (event) => (bytes += event.encodedDataLength));
-    const start = performance.now();
-    await page.goto(url, { waitUntil: 'commit' });
-    await page.getByTestId(testId).first().waitFor();
-    rounds.push({ ms: performance.now() - start, bytes });
-    await context.close();
+/** Opens a page in a fresh profile. Gives the milliseconds until it can be used, and the bytes that this took. */
+async function openOnce(browser, { url, control }, storageState) {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, storageState });
+  const page = await context.newPage();
+  const session = await context.newCDPSession(page);
+  await session.send('Network.enable');
+  let bytes = 0;
+  session.on('Network.loadingFinished', (event) => (bytes += event.encodedDataLength));
+  const start = performance.now();
+  await page.goto(url, { waitUntil: 'commit' });
+  await page.getByTestId(control).first().waitFor();
+  const result = { ms: performance.now() - start, bytes };
+  await context.close();
+  return result;
+}
+
+/** The pages take turns, so that whatever else the machine does meets them all. */
+async function measurePages(browser, profile) {
+  const rounds = { empty: [], signIn: [], home: [] };
+  for (let round = 0; round <= ROUNDS; round += 1) {
+    for (const [name, page] of Object.entries(pages)) {
+      const result = await openOnce(browser, page, name === 'home' ? profile : undefined);
+      // The first one finds the server cold.
+      if (round > 0) rounds[name].push(result);
+    }
   }
-  return { ms: median(rounds.map((round) => round.ms)), bytes: median(rounds.map((round) => round.bytes)) };
+  const medians = Object.entries(rounds).map(([name, results]) => [
+    name,
+    { ms: median(results.map(({ ms }) => ms)), bytes: median(results.map(({ bytes }) => bytes)) },
+  ]);
+  return Object.fromEntries(medians);
+}
+
+/** From Enter to the drawn entry, in milliseconds. */
+async function measureLookUp(browser, profile) {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, storageState: profile });
+  const page = await context.newPage();
+  await page.goto(`${origins.app}/dictionary/lookup`);
+  const times = [];
+  for (const word of WORDS) {
+    await page.getByTestId('dictionary-search-input').fill(word);
+    const start = performance.now();
+    await page.keyboard.press('Enter');
+    await page.getByTestId('dictionary-entry-thai-word').filter({ hasText: word }).first().waitFor();
+    times.push(performance.now() - start);
+  }
+  await context.close();
+  return median(times);
 }
 
 /** A signed-in browser profile, made through the account service as a new learner would. */
-async function signedInProfile(browser, origin) {
-  const context = await browser.newContext({ baseURL: origin });
+async function signedInProfile(browser) {
+  const context = await browser.newContext({ baseURL: origins.app });
   const email = `bench-${Date.now()}@velmarion.example`;
   const post = async (route, data) => {
-    const reply = await context.request.post(`/api/auth${route}`, { data, headers: { origin } });
+    const reply = await context.request.post(`/api/auth${route}`, { data, headers: { origin: origins.app } });
     if (!reply.ok()) throw new Error(`${route}: ${await reply.text()}`);
   };
   await post('/sign-up/email', { email, password: 'bench-password', name: 'Bench' });
@@ -104,41 +144,38 @@ const milliseconds = (ms) => `${Math.round(ms)} ms`;
 
 function printTable(rows) {
   const lines = [['', 'Velmarion', 'empty app', 'ratio']];
-  for (const [name, value, baseline, format] of rows) {
-    lines.push([name, format(value), format(baseline), (value / baseline).toFixed(2)]);
+  for (const [name, format, value, baseline] of rows) {
+    const comparison = baseline === undefined ? ['', ''] : [format(baseline), (value / baseline).toFixed(2)];
+    lines.push([name, format(value), ...comparison]);
   }
   const widths = lines[0].map((_, column) => Math.max(...lines.map((line) => line[column].length)));
   for (const line of lines) console.log(line.map((cell, column) => cell.padEnd(widths[column])).join('   '));
 }
 
-console.log('Building both apps (a few minutes)…');
-const phoneSizes = await buildAll();
-const servers = [
+console.log('Building both apps for the web and for phones (a few minutes)…');
+await buildAll();
+const serve = (name, dir) =>
   startServer(
-    { PORT: ports.app, WEB_DIR: webDir, DATA_DIR: path.join(work, 'data'), TEST_CONTROLS: '1' },
+    { PORT: ports[name], WEB_DIR: dir, DATA_DIR: path.join(work, `data-${name}`), TEST_CONTROLS: '1' },
     { stdio: 'ignore' },
-  ),
-  startServer(
-    { PORT: ports.empty, WEB_DIR: path.join(work, 'empty-web'), DATA_DIR: path.join(work, 'empty-data') },
-    { stdio: 'ignore' },
-  ),
-];
+  );
+const servers = [serve('app', webDir), serve('empty', path.join(work, 'empty-all'))];
 try {
-  await Promise.all(Object.values(ports).map(waitForServer));
+  await Promise.all(Object.values(origins).map(waitForServer));
   const { chromium } = await import('@playwright/test');
   const browser = await chromium.launch({ executablePath: await ensureChromium() });
-  const app = `http://localhost:${ports.app}`;
-  const empty = await measurePage(browser, `http://localhost:${ports.empty}/`, 'empty-page');
-  const signIn = await measurePage(browser, `${app}/login`, 'login-submit-button');
-  const home = await measurePage(browser, app, 'home-screen', await signedInProfile(browser, app));
+  const profile = await signedInProfile(browser);
+  const { empty, signIn, home } = await measurePages(browser, profile);
+  const lookUp = await measureLookUp(browser, profile);
   await browser.close();
   printTable([
-    ['First load, sign-in page', signIn.bytes, empty.bytes, kilobytes],
-    ['First load, home tab', home.bytes, empty.bytes, kilobytes],
-    ['Android bundle', ...phoneSizes.android, kilobytes],
-    ['iOS bundle', ...phoneSizes.ios, kilobytes],
-    ['Sign-in page can be used', signIn.ms, empty.ms, milliseconds],
-    ['Home tab can be used', home.ms, empty.ms, milliseconds],
+    ['Sign-in page, download', kilobytes, signIn.bytes, empty.bytes],
+    ['Home tab, download', kilobytes, home.bytes, empty.bytes],
+    ['Android bundle', kilobytes, ...phoneBundle('android')],
+    ['iOS bundle', kilobytes, ...phoneBundle('ios')],
+    ['Sign-in page can be used', milliseconds, signIn.ms, empty.ms],
+    ['Home tab can be used', milliseconds, home.ms, empty.ms],
+    ['Dictionary entry after Enter', milliseconds, lookUp],
   ]);
 } finally {
   servers.forEach((server) => server.kill());

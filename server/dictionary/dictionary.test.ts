@@ -139,6 +139,11 @@ test.each([
   ['I eat rice.', 'en', 'th', 'ฉันกินข้าว'],
   ['我每天吃米饭。', 'zh', 'th', 'ฉันกินข้าวทุกวัน'],
   ['ฉันกินข้าว', 'th', 'en', 'I eat rice'],
+  ['I want to eat rice', 'en', 'th', 'ฉันอยากกินข้าว'],
+  ["Hello, where's the big hotel?", 'en', 'th', 'สวัสดี โรงแรมใหญ่อยู่ที่ไหน'],
+  ['She went to the market with my two friends yesterday.', 'en', 'th', 'เธอไปตลาดกับเพื่อนสองคนของฉันเมื่อวาน'],
+  ['这只猫很可爱，你的朋友会做饭吗？', 'zh', 'th', 'แมวตัวนี้น่ารักมาก เพื่อนของคุณทำอาหารได้ไหม'],
+  ['Tom likes fish', 'en', 'th', 'ทอมชอบปลา'],
   ['Tom', 'en', 'th', 'ทอม'],
   ['鼎', 'zh', 'th', ''],
 ] as const)('%s (%s → %s) is %s', (text, from, to, translation) => {

@@ -25,6 +25,17 @@ export function glossesOf(word: BankWord, language: GlossLanguage): string[] {
   return word.senses.flatMap((sense) => readGlosses(sense[language], language));
 }
 
+const uses = new Map<BankWord, number>();
+
+/** How common a word is: in how many of the bank's sentences it stands. */
+function countUses(word: BankWord): number {
+  const known = uses.get(word);
+  if (known !== undefined) return known;
+  const count = words.filter(({ example }) => example.th.includes(word.thai)).length;
+  uses.set(word, count);
+  return count;
+}
+
 function indexGlosses(language: GlossLanguage): ReadonlyMap<string, BankWord[]> {
   const index = new Map<string, BankWord[]>();
   for (const word of words) {
@@ -32,9 +43,10 @@ function indexGlosses(language: GlossLanguage): ReadonlyMap<string, BankWord[]> 
       index.set(gloss, [...(index.get(gloss) ?? []), word]);
     }
   }
-  // The word whose first meaning it is goes before one that means it among other things.
+  // The word whose first meaning it is goes before one that means it among other things, then the more common one.
   for (const [gloss, found] of index) {
-    found.sort((a, b) => glossesOf(a, language).indexOf(gloss) - glossesOf(b, language).indexOf(gloss));
+    const place = (word: BankWord) => glossesOf(word, language).indexOf(gloss);
+    found.sort((a, b) => place(a) - place(b) || countUses(b) - countUses(a));
   }
   return index;
 }
@@ -46,4 +58,16 @@ export function wordsMeaning(gloss: string, language: GlossLanguage): BankWord[]
   return indexes[language].get(gloss.trim().toLowerCase()) ?? [];
 }
 
-export const LONGEST_CHINESE_GLOSS = Math.max(...[...indexes.zh.keys()].map((gloss) => gloss.length));
+/** The best word that has the meaning as one of these parts of speech. */
+export function wordUsedAs(
+  partsOfSpeech: string[] | undefined,
+  gloss: string,
+  language: GlossLanguage,
+): BankWord | undefined {
+  if (!partsOfSpeech) return undefined;
+  return wordsMeaning(gloss, language).find((word) =>
+    word.senses.some(
+      (sense) => partsOfSpeech.includes(sense.pos) && readGlosses(sense[language], language).includes(gloss),
+    ),
+  );
+}

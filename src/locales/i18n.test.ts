@@ -90,25 +90,25 @@ test('a stored Traditional display shows Simplified texts until its tables are h
 test('on the web a namespace downloads with its first reader, again and again until it is here', async () => {
   jest.useFakeTimers();
   let failures = 2;
-  const course = { en: { title: 'Course' }, zh: { title: '课程' } };
+  const basics = { en: { title: 'Thai Basics' }, zh: { title: '泰语基础' } };
   jest.doMock('./startTables', () => jest.requireActual('./startTables.web'));
   jest.doMock('./textChunks', () => ({
     TEXT_CHUNKS: {
-      course: async () => {
+      basics: async () => {
         if (failures-- > 0) throw new Error('offline');
-        return course;
+        return basics;
       },
-    } satisfies Partial<Record<TextNamespace, () => Promise<typeof course>>>,
+    } satisfies Partial<Record<TextNamespace, () => Promise<typeof basics>>>,
   }));
   const { i18n, loadTexts, setDisplayLocale } = start();
   await setDisplayLocale('en');
   expect(i18n.hasLoadedNamespace('auth')).toBe(true);
-  expect(i18n.hasLoadedNamespace('course')).toBe(false);
-  const loaded = loadTexts('course');
+  expect(i18n.hasLoadedNamespace('basics')).toBe(false);
+  const loaded = loadTexts('basics');
   await jest.advanceTimersByTimeAsync(2000);
   await loaded;
-  expect(i18n.t('course:title')).toBe('Course');
+  expect(i18n.t('basics:title')).toBe('Thai Basics');
   await setDisplayLocale('zh');
-  expect(i18n.t('course:title')).toBe('课程');
+  expect(i18n.t('basics:title')).toBe('泰语基础');
   jest.useRealTimers();
 });

@@ -61,6 +61,7 @@ export function TabLayout() {
 }
 
 function UserLoading() {
+  const { t } = useTranslation('common');
   const { surface } = useAppTheme();
   return (
     <View
@@ -71,7 +72,7 @@ function UserLoading() {
         backgroundColor: surface.appBackground,
       }}
     >
-      <ActivityIndicator size="large" color={surface.primaryAccent} />
+      <ActivityIndicator size="large" color={surface.primaryAccent} accessibilityLabel={t('loading')} />
     </View>
   );
 }
@@ -101,7 +102,7 @@ function TabScene({ route, children }: SceneProps) {
   const { width, tier } = useWindowSize();
   const insets = useSafeAreaInsets();
   const hasBottomTabBar = useHasBottomTabBar();
-  const contentAreaWidth = getContentAreaWidth(width, getTabNavWidth(tier, 'app'), insets);
+  const contentAreaWidth = getContentAreaWidth(width, getTabNavWidth(tier, 'js-tabs'), insets);
   const fullWidth = isTabFullWidth(tabRouteNameOf(route.name), getTabWideLayout(width, contentAreaWidth));
   return (
     <CenteredScreen fullWidth={fullWidth} besideWideNav={!hasBottomTabBar}>

@@ -5,7 +5,7 @@ import { createSlot } from '@/platform/slot';
 /** Drawn above every screen, each in an error boundary under its name. */
 export const globalOverlaySlot = createSlot<{ name: string; Component: ComponentType }>();
 
-/** Run once the tabs stand and the app is idle: code that a next screen will want. */
+/** Run shortly after the tabs have appeared: each fetches the code of a screen that may come next. */
 export const preloadSlot = createSlot<() => void>();
 
 /** Which settings the sheet behind the study settings button offers. */
@@ -24,12 +24,12 @@ export const studySettingsButtonSlot = createSlot<ComponentType<StudySettingsFla
 
 /** The features that exist, as the tab screens list them until they have screens of their own. */
 export interface FeatureLink {
+  name: string;
   /** A translation key with its namespace. */
   titleKey: string;
   href: string;
   icon: string;
-  tab: 'home' | 'explore' | 'profile';
-  testID: string;
+  tabs: ('home' | 'explore')[];
 }
 export const featureLinkSlot = createSlot<FeatureLink>();
 

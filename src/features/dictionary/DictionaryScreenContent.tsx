@@ -30,9 +30,11 @@ export function DictionaryScreenContent({
   const search = useDictionarySearch({ listDetail: isSplit });
   const [reported, setReported] = useState<DictionaryReportTarget | null>(null);
   const SingleColumn = layout === 'tabRoot' ? TabSearch : SheetSearch;
+  const { savable, isSaved, isSaving, handleSave } = search;
 
   const arrangement = {
     search,
+    save: savable ? { isSaved, isSaving, onToggle: handleSave } : undefined,
     onReport: setReported,
     searchBar: (
       <DictionarySearchBar

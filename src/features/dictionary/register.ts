@@ -17,11 +17,11 @@ export function registerDictionary(): void {
   globalOverlaySlot.add({ name: 'FloatingDictionaryButton', Component: FloatingButtonOverlay });
   preloadSlot.add(preloadQuickSheet);
   featureLinkSlot.add({
+    name: 'dictionary',
     titleKey: 'nav:dictionary',
     href: '/dictionary/lookup',
     icon: 'search',
-    tab: 'explore',
-    testID: 'explore-dictionary',
+    tabs: ['home', 'explore'],
   });
   profileRowSlot.add({ name: 'FloatingDictionaryButton', Component: FloatingButtonRow });
 }

@@ -2,6 +2,7 @@
 import type { AppLocale } from '@/locales/localeStore';
 
 import type { DictionaryState } from './dictionaryStore';
+import { translationFor } from './entryText';
 import type { DictionaryEntry, ReverseLookupResult } from './types';
 
 type Answer = Pick<
@@ -69,8 +70,5 @@ export function visibleParts(answer: Answer, surface: Surface): VisibleParts {
 
 /** The tutor can only teach a word whose meaning it can show. */
 export function canBeLearned(entry: DictionaryEntry | null, locale: AppLocale): boolean {
-  const translations = entry?.thai ? entry.senses?.[0]?.translations : null;
-  if (!translations) return false;
-  const shown = locale === 'zh' ? translations.zh : (translations.en ?? translations.zh);
-  return Boolean(shown?.trim());
+  return Boolean(entry?.thai) && translationFor(entry?.senses?.[0]?.translations, locale).trim() !== '';
 }

@@ -1,5 +1,6 @@
 import { ApiError } from '@/services/apiClient';
 import { transcribeThaiSentence } from '@/services/thaiTranscription';
+import { requestConsent } from '@/stores/aiConsentStore';
 
 import * as api from './api';
 import { chooseLanguage, readExplanation } from './translateRules';
@@ -7,9 +8,11 @@ import { createTranslateStore } from './translateStore';
 
 jest.mock('./api');
 jest.mock('@/services/thaiTranscription');
+jest.mock('@/stores/aiConsentStore');
 
 const translate = jest.mocked(api.translateText);
 const explain = jest.mocked(api.streamTranslateExplanation);
+const askConsent = jest.mocked(requestConsent);
 const transcribe = jest.mocked(transcribeThaiSentence);
 
 const WORDS = [{ thai: 'สวัสดี', ipa: 'sà-wàt-dii', start: 0, end: 6 }];
@@ -97,6 +100,22 @@ test('an explanation that breaks off gives an error, and the same press tries ag
   explain.mockResolvedValueOnce(reply(JSON.stringify({ ...whole, more: 1 })));
   await store.getState().explain();
   expect(store.getState()).toMatchObject({ explanation: whole, explainError: null });
+});
+
+test('an explanation refused for want of consent is asked for again once the user agrees', async () => {
+  const store = await openTranslated();
+  explain.mockResolvedValue(new Response('', { status: 451 }));
+  askConsent.mockResolvedValueOnce(false);
+  await store.getState().explain();
+  expect(store.getState()).toMatchObject({ explanation: null, explainError: null, isExplaining: false });
+
+  const whole = { keyPoints: [], register: 'polite', culture: '' };
+  explain
+    .mockResolvedValueOnce(new Response('', { status: 451 }))
+    .mockResolvedValueOnce(reply(JSON.stringify(whole)));
+  askConsent.mockResolvedValueOnce(true);
+  await store.getState().explain();
+  expect(store.getState().explanation).toEqual(whole);
 });
 
 test('leaving cancels the explanation without a word', async () => {

@@ -4,6 +4,7 @@ import { getLocale } from '@/locales/localeStore';
 import { TEXT_TRANSLATE_LIMITS } from '@/services/featureLimits';
 import { readStreamedJson } from '@/services/streamedJson';
 import { type ThaiWordToken, transcribeThaiSentence } from '@/services/thaiTranscription';
+import { requestConsent } from '@/stores/aiConsentStore';
 
 import { streamTranslateExplanation, translateText } from './api';
 import {
@@ -145,13 +146,19 @@ export function createTranslateStore() {
         const isOvertaken = () => request.signal.aborted;
         set({ ...NO_EXPLANATION, isExplaining: true });
 
-        let explanation: TranslateExplanation | null = null;
-        try {
-          const source = sourceText.trim();
-          const response = await streamTranslateExplanation(
-            { source, translation, from, to, locale: getLocale() },
+        const ask = () =>
+          streamTranslateExplanation(
+            { source: sourceText.trim(), translation, from, to, locale: getLocale() },
             request.signal,
           );
+        let explanation: TranslateExplanation | null = null;
+        let isDeclined = false;
+        try {
+          let response = await ask();
+          if (response.status === 451) {
+            isDeclined = !(await requestConsent());
+            if (!isDeclined) response = await ask();
+          }
           if (response.ok) {
             const text = await readStreamedJson(response, (partial) => {
               if (!isOvertaken()) set({ explanation: partial });
@@ -166,7 +173,7 @@ export function createTranslateStore() {
         set({
           explanation,
           isExplaining: false,
-          explainError: explanation ? null : 'translate.explainError',
+          explainError: explanation || isDeclined ? null : 'translate.explainError',
         });
       },
 

@@ -21,8 +21,6 @@ import { tutorSlot } from './tutorSlot';
 import type { DictionarySuggestion, ReverseLookupResult } from './types';
 import { useSuggestions } from './useSuggestions';
 
-export { containsThaiScript } from './entryRules';
-
 export type ReverseOrigin = 'ai' | 'dictionary';
 
 /** The candidate of a reverse look-up whose entry stands beside the list. */
@@ -40,6 +38,8 @@ export function useDictionarySearch({ listDetail }: { listDetail: boolean }) {
   const locale = useDisplayLocale() === 'en' ? 'en' : 'zh';
   const store = useDictionaryStore();
   const { searchQuery, lookupResult, reverseLookupResult } = store;
+  // Taken out of the store, so that handlers stay the same while other things in it change.
+  const { setSearchQuery, smartSearch, lookup, aiSearch, reverseLookup, saveWord, analyze, reset } = store;
   const { suggestions, isFetching, dropSuggestions, cancelSuggestions } = useSuggestions(searchQuery, locale);
   const tutor = tutorSlot.useEntries().at(0);
 
@@ -80,14 +80,14 @@ export function useDictionarySearch({ listDetail }: { listDetail: boolean }) {
     setIsCommitted(true);
     dropList();
     Keyboard.dismiss();
-    await store.smartSearch(query);
+    await smartSearch(query);
     trackDictionarySearch(query.length, containsThaiScript(query) ? 'thai_to_chinese' : 'chinese_to_thai');
     await addToSearchHistory(query);
     setHistory(await getSearchHistory());
   }
 
   function searchFor(word: string): Promise<void> {
-    store.setSearchQuery(word);
+    setSearchQuery(word);
     return search(word);
   }
 
@@ -96,13 +96,13 @@ export function useDictionarySearch({ listDetail }: { listDetail: boolean }) {
     dropList();
     // A reset also forgets what the user set for all searches, which is only read when a surface opens.
     const { preferences, userPersonalNote } = useDictionaryStore.getState();
-    store.reset();
+    reset();
     useDictionaryStore.setState({ preferences, userPersonalNote });
   }
 
   function handleChangeText(text: string): void {
     if (text !== useDictionaryStore.getState().searchQuery) setIsCommitted(false);
-    if (text.trim()) store.setSearchQuery(text);
+    if (text.trim()) setSearchQuery(text);
     else handleClear();
   }
 
@@ -114,17 +114,17 @@ export function useDictionarySearch({ listDetail }: { listDetail: boolean }) {
       setSelected({ thai, origin });
     } else {
       dropList();
-      store.setSearchQuery(thai);
+      setSearchQuery(thai);
     }
     dropSuggestions();
-    await (origin === 'ai' ? store.aiSearch(thai) : store.lookup(thai));
+    await (origin === 'ai' ? aiSearch(thai) : lookup(thai));
   }
 
   async function handleSave(): Promise<void> {
     const { isSaved, lookupResult: entry } = useDictionaryStore.getState();
     if (isSaved) return setWordListPickerVisible(true);
     try {
-      await store.saveWord();
+      await saveWord();
     } catch {
       toast.show(t('storeErrors.saveFailed'), 'error');
       return;
@@ -144,7 +144,7 @@ export function useDictionarySearch({ listDetail }: { listDetail: boolean }) {
   async function handleAnalyze(): Promise<void> {
     if (!lookupResult) return;
     trackDictionaryAiAnalysisRequested(lookupResult.thai);
-    await store.analyze();
+    await analyze();
   }
 
   const { hidesResults, ...visible } = visibleParts(store, {
@@ -195,7 +195,7 @@ export function useDictionarySearch({ listDetail }: { listDetail: boolean }) {
     handleSelectSuggestion: ({ thai }: DictionarySuggestion) => searchFor(thai),
     handleSelectNearSuggestion: searchFor,
     handleSelectHistory: searchFor,
-    handleAiSearch: () => store.aiSearch(store.missedWord),
+    handleAiSearch: () => aiSearch(store.missedWord),
     async handleClearHistory() {
       await clearSearchHistory();
       setHistory([]);
@@ -203,7 +203,7 @@ export function useDictionarySearch({ listDetail }: { listDetail: boolean }) {
     handleSelectReverseWord,
     handleAskAiReverse(query: string) {
       dropSuggestions();
-      return store.reverseLookup(query, true);
+      return reverseLookup(query, true);
     },
     handleSave,
     closeWordListPicker: () => setWordListPickerVisible(false),

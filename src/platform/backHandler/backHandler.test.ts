@@ -59,6 +59,8 @@ test('Escape closes one thing a press, and none while a text is being composed',
     pushBackHandler(() => void closed.push('sheet')),
     pushBackHandler(() => void closed.push('dialog')),
   ];
+  // As text fields do.
+  document.body.addEventListener('keydown', (event) => event.stopPropagation());
   const otherModal = jest.fn();
   document.addEventListener('keyup', otherModal);
   const press = (isComposing = false) => {

@@ -107,6 +107,7 @@ function ListTitle({ scroll, children }: { scroll: SubpageScroll; children: Reac
       onLayout={scroll.onTitleLayout}
       style={{
         flexDirection: 'row',
+        flexWrap: 'wrap', // a narrow list pane has no room for both
         alignItems: 'center',
         gap: 12,
         marginHorizontal: 20,

@@ -9,19 +9,19 @@ import { SheetSection } from '@/ui/rows/SheetSection';
 import { type FeatureLink, featureLinkSlot } from '../slots';
 
 /** Rows that lead to what stands so far. */
-export function FeatureLinks({ tab }: { tab: FeatureLink['tab'] }) {
-  const links = featureLinkSlot.useEntries().filter((link) => link.tab === tab);
+export function FeatureLinks({ tab }: { tab: FeatureLink['tabs'][number] }) {
+  const links = featureLinkSlot.useEntries().filter((link) => link.tabs.includes(tab));
   if (links.length === 0) return null;
   return (
     <SheetSection testID={`feature-links-${tab}`}>
       {links.map((link) => (
-        <FeatureRow key={link.href} link={link} />
+        <FeatureRow key={link.name} link={link} testID={`${tab}-${link.name}`} />
       ))}
     </SheetSection>
   );
 }
 
-function FeatureRow({ link }: { link: FeatureLink }) {
+function FeatureRow({ link, testID }: { link: FeatureLink; testID: string }) {
   const router = useRouter();
   const [namespace, key] = link.titleKey.split(':');
   const { t } = useTranslation(namespace as TextNamespace);
@@ -29,7 +29,7 @@ function FeatureRow({ link }: { link: FeatureLink }) {
   const translate = t as unknown as (key: string) => string;
   return (
     <SettingsRow
-      testID={link.testID}
+      testID={testID}
       icon={link.icon as VelmarionIconName}
       title={translate(key)}
       trailing="chevron"

@@ -153,22 +153,22 @@ export interface ProbeLine {
   text: string;
 }
 
-function readString(payload: Payload, key: string, maxLength: number): string | null {
+export function readString(payload: Payload, key: string, maxLength: number): string | null {
   const value = payload[key];
   return typeof value === 'string' ? value.slice(0, maxLength) : null;
 }
 
-function readBool01(payload: Payload, key: string): '1' | '0' | '?' {
+export function readBool01(payload: Payload, key: string): '1' | '0' | '?' {
   if (payload[key] === true) return '1';
   return payload[key] === false ? '0' : '?';
 }
 
-function readNumber(payload: Payload, key: string): number | null {
+export function readNumber(payload: Payload, key: string): number | null {
   const value = payload[key];
   return typeof value === 'number' && Number.isFinite(value) ? value : null;
 }
 
-function readPath(payload: Payload): string {
+export function readPath(payload: Payload): string {
   const href = readString(payload, 'href', 200);
   if (!href) return '?';
   try {

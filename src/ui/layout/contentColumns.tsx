@@ -51,7 +51,7 @@ export function CenteredScreen({
   const insets = useSafeAreaInsets();
   const enclosing = use(ColumnContentAreaContext);
 
-  const sideNavWidth = besideWideNav ? getTabNavWidth(tier, 'app') : 0;
+  const sideNavWidth = besideWideNav ? getTabNavWidth(tier, 'js-tabs') : 0;
   const contentAreaWidth = getContentAreaWidth(width, sideNavWidth, insets);
   const own = { contentAreaWidth, columnMaxWidth: fullWidth ? null : WIDE_CONTENT_MAX_WIDTH, sideNavWidth };
 

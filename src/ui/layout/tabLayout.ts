@@ -21,8 +21,8 @@ const SIDE_NAV_WIDTHS: Record<WindowTier, number> = {
 };
 
 /** The width of the navigation beside the page; a tab bar drawn by the platform is never beside it. */
-export function getTabNavWidth(tier: WindowTier, drawnBy: 'app' | 'platform'): number {
-  return drawnBy === 'app' ? SIDE_NAV_WIDTHS[tier] : 0;
+export function getTabNavWidth(tier: WindowTier, kind: 'js-tabs' | 'native-tabs'): number {
+  return kind === 'js-tabs' ? SIDE_NAV_WIDTHS[tier] : 0;
 }
 
 export function getContentAreaWidth(

@@ -1,11 +1,13 @@
 import { lazy, Suspense, useId } from 'react';
 import { downloadPart } from '@/platform/downloadPart';
+import { whenIdle } from '@/platform/whenIdle';
 import { TikoDrawing, type TikoDotProps } from './TikoDrawing';
 import { tikoPoseAt } from './tikoPose';
 import { buildTikoScene } from './tikoScene';
 
 // The mascot shows at once, and moves when the animation library is there.
 const MovingTiko = lazy(async () => {
+  await new Promise<void>((resolve) => whenIdle(resolve));
   const { MovingTiko } = await downloadPart(() => import('../movingParts'));
   return { default: MovingTiko };
 });

@@ -48,7 +48,7 @@ export function rootNavChrome(
   insideTabs: boolean,
 ): RootNavChrome {
   const tier = getWindowTier(windowWidth);
-  const sideNavWidth = insideTabs ? getTabNavWidth(tier, 'app') : 0;
+  const sideNavWidth = insideTabs ? getTabNavWidth(tier, 'js-tabs') : 0;
   const contentAreaWidth = getContentAreaWidth(windowWidth, sideNavWidth, insets);
   return {
     aboveBottomTabBar: insideTabs && tier === 'compact',

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, TextInput, type TextInputProps, View } from 'react-native';
 
 import { createWordList } from '@/features/wordLists/api';
@@ -36,8 +36,6 @@ export function CreateWordListModal({ visible, onClose, onCreated }: CreateWordL
   const inputLocale = useLocaleStore((state) => state.locale);
   const [form, setForm] = useState(EMPTY_FORM);
   const [isCreating, setIsCreating] = useState(false);
-  // Two quick taps come before the button is drawn as busy.
-  const isSending = useRef(false);
   const [errorText, setErrorText] = useState<string | null>(null);
   const name = form.name.trim();
 
@@ -50,8 +48,7 @@ export function CreateWordListModal({ visible, onClose, onCreated }: CreateWordL
   }
 
   async function create(): Promise<void> {
-    if (!name || isSending.current) return;
-    isSending.current = true;
+    if (!name || isCreating) return;
     setIsCreating(true);
     setErrorText(null);
     const description = form.description.trim();
@@ -66,12 +63,11 @@ export function CreateWordListModal({ visible, onClose, onCreated }: CreateWordL
     } catch (error) {
       setErrorText(failureText(error));
     }
-    isSending.current = false;
     setIsCreating(false);
   }
 
   function cancel(): void {
-    if (isSending.current) return;
+    if (isCreating) return;
     setForm(EMPTY_FORM);
     setErrorText(null);
     onClose();

@@ -26,13 +26,14 @@ import type { DictionaryEntry } from '../types';
 import { type PopupEntry, useWordPopup } from '../useWordPopup';
 import { DictionaryReportDialog } from './DictionaryReportDialog';
 import { Hairline } from './Hairline';
+import { MetaChip } from './MetaChip';
 import { NearMatches } from './NearMatches';
+import { NotFound } from './NotFound';
 import { NoticeLine } from './NoticeLine';
 import { ReportButton } from './ReportButton';
 import { RoundPlayButton } from './RoundPlayButton';
 import { SenseItem } from './SenseItem';
 import { trimThaiLine } from './trimThaiLine';
-import { MetaChip } from './MetaChip';
 
 const MAX_HEIGHT_SHARE = 0.7;
 
@@ -79,17 +80,7 @@ function PopupContent({ popup }: { popup: WordPopup }) {
       return <CompactEntry shown={state} />;
     case 'notFound':
       return (
-        <View style={{ gap: 16 }}>
-          <NoticeLine icon="search_off">{t('notFound.title')}</NoticeLine>
-          <PrimaryButton
-            tone="primary"
-            icon="auto_awesome"
-            testID="dictionary-popup-ai-search-button"
-            onPress={popup.searchWithAi}
-          >
-            {t('notFound.aiSearch')}
-          </PrimaryButton>
-        </View>
+        <NotFound buttonTestID="dictionary-popup-ai-search-button" onSearchWithAi={popup.searchWithAi} />
       );
     case 'suggestions':
       if (state.suggestions.length === 0) return null;

@@ -13,7 +13,7 @@ import { AnalysisSection } from './AnalysisSection';
 import { ErrorBox } from './ErrorBox';
 import { ENTRY_MARGIN } from './Hairline';
 import { NearMatches } from './NearMatches';
-import { NoticeLine } from './NoticeLine';
+import { NotFound } from './NotFound';
 
 interface SearchResultsProps {
   search: DictionarySearch;
@@ -50,7 +50,13 @@ export function SearchResults({
       )}
       {!lookupResult && nearSuggestions.length > 0 && <DidYouMean search={search} />}
       {!lookupResult && nearSuggestions.length === 0 && lookupOutcome === 'not_found' && (
-        <NotFound search={search} />
+        <View style={{ padding: 12 }}>
+          <NotFound
+            testID="dictionary-not-found"
+            buttonTestID="dictionary-notfound-ai-search-button"
+            onSearchWithAi={search.handleAiSearch}
+          />
+        </View>
       )}
     </>
   );
@@ -114,25 +120,6 @@ function DidYouMean({ search }: { search: DictionarySearch }) {
         onPress={search.handleAiSearch}
       >
         {t('suggest.searchAnyway', { word: search.missedWord })}
-      </PrimaryButton>
-    </View>
-  );
-}
-
-function NotFound({ search }: { search: DictionarySearch }) {
-  const { t } = useTranslation('dictionary');
-  return (
-    <View style={{ gap: 16, padding: 12 }}>
-      <NoticeLine icon="search_off" testID="dictionary-not-found">
-        {t('notFound.title')}
-      </NoticeLine>
-      <PrimaryButton
-        tone="primary"
-        icon="auto_awesome"
-        testID="dictionary-notfound-ai-search-button"
-        onPress={search.handleAiSearch}
-      >
-        {t('notFound.aiSearch')}
       </PrimaryButton>
     </View>
   );

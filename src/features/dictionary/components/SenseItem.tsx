@@ -6,7 +6,7 @@ import { useLocaleStore } from '@/locales/localeStore';
 import { SLOW_PLAYBACK_RATE } from '@/services/audio/playbackSpeeds';
 import { useAudio } from '@/services/audio/useAudio';
 import { StatusBadge } from '@/ui/rows/StatusBadge';
-import { DISPLAY_FONT_FAMILY } from '@/ui/text/displayTypography';
+import { DISPLAY_FONT_FAMILY, DISPLAY_NUMBER_MAX_FONT_SCALE } from '@/ui/text/displayTypography';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
@@ -36,7 +36,7 @@ export function SenseItem({ sense, index, word, usageLabel, onExamplePlayFailed 
     <View style={{ flexDirection: 'row', gap: 14 }}>
       <Text
         testID="sense-number"
-        maxFontSizeMultiplier={1.2}
+        maxFontSizeMultiplier={DISPLAY_NUMBER_MAX_FONT_SCALE}
         style={{
           minWidth: 22,
           fontFamily: DISPLAY_FONT_FAMILY.regular,

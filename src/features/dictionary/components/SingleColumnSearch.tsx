@@ -13,7 +13,7 @@ import { DictionaryEntryHeader } from './DictionaryEntryHeader';
 import { EmptyState } from './EmptyState';
 import { ReverseLookupHero } from './ReverseLookupHero';
 import { ReverseLookupList } from './ReverseLookupList';
-import { type ArrangementProps, saveControl } from './searchArrangement';
+import type { ArrangementProps } from './searchArrangement';
 import { SearchHistory } from './SearchHistory';
 import { SearchResults } from './SearchResults';
 import { SuggestionRows } from './SuggestionRows';
@@ -25,7 +25,7 @@ interface SingleColumnProps extends ArrangementProps {
 }
 
 /** On a page of its own: the answer's title on the page, the rest on a sheet below it. */
-export function TabSearch({ search, onReport, ...column }: SingleColumnProps) {
+export function TabSearch({ search, save, onReport, ...column }: SingleColumnProps) {
   const { lookupResult, reverseLookupResult, showHistory, hasResults, isLoading, error } = search;
   const hasSheet = showHistory || hasResults || isLoading || error !== null;
   return (
@@ -50,7 +50,7 @@ export function TabSearch({ search, onReport, ...column }: SingleColumnProps) {
           <DictionaryEntryHeader
             result={lookupResult}
             isAiResult={search.isAiResult}
-            save={saveControl(search)}
+            save={save}
             onReport={onReport}
           />
         </View>
@@ -74,7 +74,7 @@ export function TabSearch({ search, onReport, ...column }: SingleColumnProps) {
 }
 
 /** In the quick sheet, which is small and has its own title. */
-export function SheetSearch({ search, onReport, ...column }: SingleColumnProps) {
+export function SheetSearch({ search, save, onReport, ...column }: SingleColumnProps) {
   const { lookupResult } = search;
   return (
     <SearchColumn
@@ -101,7 +101,7 @@ export function SheetSearch({ search, onReport, ...column }: SingleColumnProps) 
               size="lg"
               result={entry}
               isAiResult={search.isAiResult}
-              save={saveControl(search)}
+              save={save}
               onReport={onReport}
             />
           )}
@@ -113,7 +113,7 @@ export function SheetSearch({ search, onReport, ...column }: SingleColumnProps) 
   );
 }
 
-interface SearchColumnProps extends Omit<SingleColumnProps, 'onReport'> {
+interface SearchColumnProps extends Omit<SingleColumnProps, 'save' | 'onReport'> {
   fillsHeight: boolean;
   /** Stand in the place of everything else. */
   suggestions: ReactNode;

@@ -15,13 +15,13 @@ import { DictionaryListDetail } from './DictionaryListDetail';
 import { EmptyState } from './EmptyState';
 import { ReverseLookupHero } from './ReverseLookupHero';
 import { ReverseLookupList } from './ReverseLookupList';
-import { type ArrangementProps, saveControl } from './searchArrangement';
+import type { ArrangementProps } from './searchArrangement';
 import { SearchHistory } from './SearchHistory';
 import { SearchResults } from './SearchResults';
 import { SuggestionRows } from './SuggestionRows';
 
 /** On wide windows: what can be chosen on the left, the answer on the right. */
-export function SplitSearch({ search, searchBar, onReport }: ArrangementProps) {
+export function SplitSearch({ search, searchBar, save, onReport }: ArrangementProps) {
   return (
     <DictionaryListDetail
       testID="dictionary-list-detail"
@@ -45,7 +45,7 @@ export function SplitSearch({ search, searchBar, onReport }: ArrangementProps) {
           )}
         </>
       }
-      detail={<Detail search={search} onReport={onReport} />}
+      detail={<Detail search={search} save={save} onReport={onReport} />}
     />
   );
 }
@@ -87,7 +87,7 @@ function Candidates({ search }: { search: DictionarySearch }) {
   );
 }
 
-function Detail({ search, onReport }: Omit<ArrangementProps, 'searchBar'>) {
+function Detail({ search, save, onReport }: Omit<ArrangementProps, 'searchBar'>) {
   const { lookupResult, nearSuggestions, lookupOutcome, isLoading, error, listReverseResult } = search;
   const isBusy =
     lookupResult !== null ||
@@ -103,7 +103,7 @@ function Detail({ search, onReport }: Omit<ArrangementProps, 'searchBar'>) {
           size="lg"
           result={lookupResult}
           isAiResult={search.isAiResult}
-          save={saveControl(search)}
+          save={save}
           onReport={onReport}
         />
       )}

@@ -1,21 +1,14 @@
-/** What the arrangements of the search surface have in common. */
 import type { ReactNode } from 'react';
 
 import type { DictionaryReportTarget } from '../entryText';
 import type { DictionarySearch } from '../useDictionarySearch';
 import type { SaveControl } from './SaveChip';
 
+/** What the search surface gives to each of its arrangements. */
 export interface ArrangementProps {
   search: DictionarySearch;
   searchBar: ReactNode;
+  /** Absent when the entry can't be saved. */
+  save?: SaveControl;
   onReport: (target: DictionaryReportTarget) => void;
-}
-
-export function saveControl({
-  savable,
-  isSaved,
-  isSaving,
-  handleSave,
-}: DictionarySearch): SaveControl | undefined {
-  return savable ? { isSaved, isSaving, onToggle: handleSave } : undefined;
 }
