@@ -12,6 +12,9 @@ config.transformer.getTransformOptions = async (...args) => {
   return { ...options, transform: { ...options.transform, inlineRequires: true } };
 };
 
+// Thai and Chinese texts as they are: escaped, they take twice the room.
+config.transformer.minifierConfig.output.ascii_only = false;
+
 config.transformer.asyncRequireModulePath = path.join(__dirname, 'src/platform/importPart.js');
 
 // Packages that can only be imported whole, though the app needs little of them. Their files here export that little:

@@ -61,6 +61,18 @@ for (const [locale, meaning, recentSearches] of [
   }
 }
 
+test('the field keeps its cursor when typing brings a scrolled page back to its top', async ({ page }) => {
+  await search(page, 'กิน');
+  await headword(page).hover();
+  await page.mouse.wheel(0, 40);
+  await expect(field(page)).not.toBeInViewport({ ratio: 1 });
+  await field(page).click();
+  await page.keyboard.press('Backspace');
+  await expect(page.getByRole('button', { name: /^เกิด/ })).toBeVisible();
+  await page.keyboard.press('Enter');
+  await expect(page.getByTestId('dictionary-did-you-mean')).toBeVisible();
+});
+
 test('an English word leads to Thai ones', async ({ page }) => {
   await search(page, 'eat');
   await expect(page.getByTestId('reverse-lookup-hero-query')).toHaveText('eat');
@@ -115,10 +127,11 @@ for (const width of [390, 1280]) {
       await expect(page.getByText('Cultural Heart')).toBeVisible();
       await expect(page.getByTestId('analysis-pulse-dot')).toBeHidden();
       await expect(analyze).toBeEnabled();
-      expect(await lengths()).toBeGreaterThan(5);
+      // Empty, whole, and something in between.
+      expect(await lengths()).toBeGreaterThan(2);
     });
 
-    test('a word goes into two lists, one of them made on the way', async ({ page, api }) => {
+    test('a word goes into two lists, one of them made on the way', async ({ page }) => {
       await search(page, 'น้ำ');
       const save = page.getByTestId('dictionary-action-save-button');
       await save.click();

@@ -1,22 +1,30 @@
-import { expect, test } from './support';
+import { expect, type Page, test } from './support';
 
-const SESSION = '/api/auth/get-session';
+const session = { path: '/api/auth/get-session', always: true };
 
-test.beforeEach(({ page }) => page.clock.install());
-
-for (const [name, fault] of [
-  ['fails', { path: SESSION, status: 503, always: true }],
-  ['never answers', { path: SESSION, delayMs: 60_000, always: true }],
-] as const) {
-  test(`a server that ${name} at the start leads to a page with one way on`, async ({ page, faults }) => {
-    await faults.add(fault);
-    await page.goto('/profile');
-    await expect(page.getByTestId('session-resolving')).toBeVisible();
-    await page.clock.fastForward(10_000);
-    await expect(page.getByText('Connection Failed')).toBeVisible();
-
-    await faults.clear();
-    await page.getByRole('button', { name: 'Retry' }).click();
-    await expect(page.getByTestId('profile-account')).toBeVisible();
-  });
+async function tryAgain(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(page.getByTestId('profile-account')).toBeVisible();
 }
+
+test('a server that fails at the start can be asked again', async ({ page, faults }) => {
+  await faults.add({ ...session, status: 503 });
+  await page.goto('/profile');
+  await expect(page.getByText('Connection Failed')).toBeVisible();
+  await faults.clear();
+  await tryAgain(page);
+});
+
+test('a server that says nothing at the start can be asked again after ten seconds', async ({
+  page,
+  faults,
+}) => {
+  await page.clock.install();
+  await faults.add({ ...session, delayMs: 60_000 });
+  await page.goto('/profile');
+  await expect(page.getByTestId('session-resolving')).toBeVisible();
+  await page.clock.fastForward(10_000);
+  await expect(page.getByText('Connection Failed')).toBeVisible();
+  await faults.clear();
+  await tryAgain(page);
+});

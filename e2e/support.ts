@@ -21,8 +21,9 @@
  * - `lastCode`: the code that was last sent to an e-mail address or phone number.
  * - `pageErrors`: what the page threw and nobody caught. A journey fails at its end when there is anything in it.
  *
- * Files named *.cn.spec.ts run in the China edition: there the learner signed in by phone and agreed to the terms.
  * `holdBack(page, url)` lets you act while a reply is still on its way.
+ *
+ * Files named *.cn.spec.ts run in the China edition: there the learner signed in by phone and agreed to the terms.
  * Wait for what a person would see (`await expect(…).toBeVisible()`), never for a time.
  *
  * On your own: npx playwright test e2e/yours.spec.ts. While others run theirs on this machine, with ports and a build
@@ -69,7 +70,7 @@ interface Fixtures {
   sounds: Sound[];
   lastCode: (to: string) => Promise<string>;
   pageErrors: Error[];
-  /** For these fixtures only. */
+  /** For accounts and sessions, which have calls of their own: see accounts.ts. */
   callServer: CallServer;
 }
 

@@ -19,7 +19,7 @@ const origins = { app: `http://localhost:${ports.app}`, empty: `http://localhost
 const work = path.join(projectDir, 'dist/bench');
 const emptyApp = path.join(work, 'empty');
 
-/** Each page can be used once this control of it is there. */
+/** Each page can be used once this control of it has been drawn. */
 const pages = {
   empty: { url: `${origins.empty}/`, control: 'empty-page' },
   signIn: { url: `${origins.app}/login`, control: 'login-email-expand' },
@@ -71,18 +71,35 @@ async function waitForServer(origin) {
 
 const median = (values) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)];
 
+/** Runs in the page: notes the moment when the control has been drawn. */
+function watchForControl(control) {
+  const look = () => {
+    if (document.querySelector(`[data-testid="${control}"]`)) globalThis.usableAt = performance.now();
+    else requestAnimationFrame(look);
+  };
+  requestAnimationFrame(look);
+}
+
+/** Runs in the page. What is fetched ahead for later pages doesn't count. */
+function readMeasurement() {
+  const downloads = [
+    ...performance.getEntriesByType('navigation'),
+    ...performance.getEntriesByType('resource'),
+  ].filter((download) => download.responseEnd <= globalThis.usableAt);
+  return {
+    ms: globalThis.usableAt,
+    bytes: downloads.reduce((sum, { transferSize }) => sum + transferSize, 0),
+  };
+}
+
 /** Opens a page in a fresh profile. Gives the milliseconds until it can be used, and the bytes that this took. */
 async function openOnce(browser, { url, control }, storageState) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, storageState });
   const page = await context.newPage();
-  const session = await context.newCDPSession(page);
-  await session.send('Network.enable');
-  let bytes = 0;
-  session.on('Network.loadingFinished', (event) => (bytes += event.encodedDataLength));
-  const start = performance.now();
+  await page.addInitScript(watchForControl, control);
   await page.goto(url, { waitUntil: 'commit' });
-  await page.getByTestId(control).first().waitFor();
-  const result = { ms: performance.now() - start, bytes };
+  await page.waitForFunction(() => globalThis.usableAt !== undefined);
+  const result = await page.evaluate(readMeasurement);
   await context.close();
   return result;
 }

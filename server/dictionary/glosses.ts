@@ -25,15 +25,9 @@ export function glossesOf(word: BankWord, language: GlossLanguage): string[] {
   return word.senses.flatMap((sense) => readGlosses(sense[language], language));
 }
 
-const uses = new Map<BankWord, number>();
-
 /** How common a word is: in how many of the bank's sentences it stands. */
-function countUses(word: BankWord): number {
-  const known = uses.get(word);
-  if (known !== undefined) return known;
-  const count = words.filter(({ example }) => example.th.includes(word.thai)).length;
-  uses.set(word, count);
-  return count;
+function countUses({ thai }: BankWord): number {
+  return words.filter(({ example }) => example.th.includes(thai)).length;
 }
 
 function indexGlosses(language: GlossLanguage): ReadonlyMap<string, BankWord[]> {

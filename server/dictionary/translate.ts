@@ -24,11 +24,15 @@ const sentences = {
 /** Particles that only make a sentence polite have nothing to stand for them. */
 const UNSPOKEN = ['ครับ', 'ค่ะ', 'คะ', 'นะ', 'ๆ'];
 
+/** Where the dictionary only describes the word, or gives its basic form. */
+const IN_ENGLISH_SENTENCES: Record<string, string> = { ไหม: '?', เป็น: 'is', คือ: 'is', อยู่: 'is' };
+
 function wordsFromThai(text: string, to: GlossLanguage): string {
   const parts = segmentThai(text)
     .filter((token) => !UNSPOKEN.includes(token.text))
     .map(({ text: part, kind }) => {
       if (kind !== 'word') return kind === 'other' ? part.trim() : part;
+      if (to === 'en' && part in IN_ENGLISH_SENTENCES) return IN_ENGLISH_SENTENCES[part];
       const word = findWord(part);
       return word
         ? glossesOf(word, to)[0]

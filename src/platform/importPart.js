@@ -27,4 +27,4 @@ function importPart(moduleId, paths, moduleName) {
   return loadShared().then(() => importOwn(moduleId, paths, moduleName));
 }
 
-module.exports = sharedPart ? Object.assign(importPart, { prefetch: importOwn.prefetch }) : importOwn;
+module.exports = sharedPart ? Object.assign(importPart, importOwn) : importOwn;

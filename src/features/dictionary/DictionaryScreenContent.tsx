@@ -5,7 +5,7 @@ import { DictionaryReportDialog } from './components/DictionaryReportDialog';
 import { DictionarySearchBar } from './components/DictionarySearchBar';
 import { SheetSearch, TabSearch } from './components/SingleColumnSearch';
 import { SplitSearch } from './components/SplitSearch';
-import type { DictionaryReportTarget } from './entryText';
+import type { DictionaryReportTarget } from './reportTarget';
 import { useDictionarySearch } from './useDictionarySearch';
 
 interface DictionaryScreenContentProps {

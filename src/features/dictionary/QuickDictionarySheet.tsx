@@ -1,11 +1,8 @@
 import { usePathname } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
-import { scheduleOnRN } from 'react-native-worklets';
 
 import { useTranslation } from '@/locales/i18n';
-import { DragDownArea } from '@/platform/dragDown/DragDownArea';
 import { GestureRoot } from '@/platform/gestureRoot/GestureRoot';
 import { dismissKeyboard } from '@/platform/keyboard/keyboard';
 import { ModalWindow } from '@/platform/modalWindow/ModalWindow';
@@ -14,7 +11,8 @@ import { IconButton } from '@/ui/buttons/IconButton';
 import { PanelContentArea } from '@/ui/layout/contentColumns';
 import { WIDE_CONTENT_MAX_WIDTH } from '@/ui/layout/layoutConstants';
 import { useWindowSize } from '@/ui/layout/windowTiers';
-import { SETTLE_SPRING, useSheetPanelStyle, useSheetSafeAreaSides } from '@/ui/sheet/SheetShell';
+import { useSheetPanelStyle, useSheetSafeAreaSides } from '@/ui/sheet/sheetLayout';
+import { SlidingPanel } from '@/ui/sheet/SlidingPanel';
 import { borderRadius } from '@/ui/surfaces/appCardStyle';
 import { ModalBackdrop } from '@/ui/surfaces/ModalBackdrop';
 import { Text } from '@/ui/text/Text';
@@ -23,10 +21,8 @@ import { ToastHost } from '@/ui/toast/ToastHost';
 
 import { DictionaryScreenContent } from './DictionaryScreenContent';
 
-/** A drag of the header beyond either of these closes the sheet. */
+/** A longer drag of the header closes the sheet, as a fast one does. */
 export const DISMISS_DISTANCE_THRESHOLD = 120;
-/** Points per second. */
-export const DISMISS_VELOCITY_THRESHOLD = 800;
 
 const GAP_ABOVE = 8;
 
@@ -58,25 +54,11 @@ function OpenSheet({ onClose }: { onClose: () => void }) {
   const insets = useSafeAreaInsets();
   const panelStyle = useSheetPanelStyle();
   const { frame, content } = useSheetSafeAreaSides();
-  const offset = useSharedValue(height);
-  const slide = useAnimatedStyle(() => ({ transform: [{ translateY: offset.get() }] }));
   useCloseOnNavigation(onClose);
-  useEffect(() => offset.set(withSpring(0, SETTLE_SPRING)), [offset]);
 
   function close(): void {
     dismissKeyboard();
     onClose();
-  }
-
-  function follow(distance: number) {
-    'worklet';
-    offset.set(Math.max(0, distance));
-  }
-
-  function release(distance: number, speed: number) {
-    'worklet';
-    if (distance > DISMISS_DISTANCE_THRESHOLD || speed > DISMISS_VELOCITY_THRESHOLD) scheduleOnRN(close);
-    else offset.set(withSpring(0, SETTLE_SPRING));
   }
 
   return (
@@ -84,30 +66,35 @@ function OpenSheet({ onClose }: { onClose: () => void }) {
       <GestureRoot>
         <View style={[styles.frame, { marginLeft: frame.left, marginRight: frame.right }]}>
           <View style={{ height: insets.top + GAP_ABOVE, pointerEvents: 'none' }} />
-          <Animated.View
-            style={[styles.panel, { backgroundColor: surface.cardBackground }, panelStyle, slide]}
+          <SlidingPanel
+            startOffset={height}
+            dismissDistance={DISMISS_DISTANCE_THRESHOLD}
+            onRequestClose={close}
+            header={<HandleAndTitle />}
+            style={[
+              styles.panel,
+              panelStyle,
+              {
+                backgroundColor: surface.cardBackground,
+                paddingLeft: content.left,
+                paddingRight: content.right,
+                paddingBottom: insets.bottom,
+              },
+            ]}
           >
-            <View style={[styles.fill, { paddingLeft: content.left, paddingRight: content.right }]}>
-              <View>
-                <DragDownArea onDrag={follow} onRelease={release}>
-                  <HandleAndTitle />
-                </DragDownArea>
-                {/* Over the drag area, which keeps all touches that begin in it. */}
-                <View style={styles.close}>
-                  <IconButton
-                    icon="close"
-                    testID="quick-dictionary-sheet-close"
-                    accessibilityLabel={t('close')}
-                    onPress={close}
-                  />
-                </View>
-              </View>
-              <PanelContentArea width={Math.min(width - insets.left - insets.right, WIDE_CONTENT_MAX_WIDTH)}>
-                <DictionaryScreenContent />
-              </PanelContentArea>
-              <View style={{ height: insets.bottom }} />
+            {/* Over the drag area, which keeps all touches that begin in it. */}
+            <View style={[styles.close, { right: content.right + 9 }]}>
+              <IconButton
+                icon="close"
+                testID="quick-dictionary-sheet-close"
+                accessibilityLabel={t('close')}
+                onPress={close}
+              />
             </View>
-          </Animated.View>
+            <PanelContentArea width={Math.min(width - insets.left - insets.right, WIDE_CONTENT_MAX_WIDTH)}>
+              <DictionaryScreenContent />
+            </PanelContentArea>
+          </SlidingPanel>
         </View>
         {/* Behind the panel, yet after it: the keyboard's focus goes to the panel's controls first. */}
         <ModalBackdrop
@@ -142,7 +129,6 @@ function HandleAndTitle() {
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
   frame: { flex: 1, zIndex: 1, pointerEvents: 'box-none' },
   panel: {
     flex: 1,
@@ -155,5 +141,5 @@ const styles = StyleSheet.create({
   handle: { width: 32, height: 4, borderRadius: 999 },
   title: { paddingHorizontal: 20, paddingBottom: 12, fontSize: 20, lineHeight: 28, fontWeight: '600' },
   // In line with the title.
-  close: { position: 'absolute', right: 9, bottom: 4 },
+  close: { position: 'absolute', top: 40 },
 });

@@ -24,3 +24,8 @@ export function pickBilingual(pair: BilingualText | null | undefined, language: 
   const { zh, en } = pair ?? {};
   return (language === 'zh' ? zh || en : en || zh) || '';
 }
+
+/** The same for meanings, where an empty side is meant: only English readers get Chinese, and only for a missing one. */
+export function translationFor(pair: BilingualText | null | undefined, locale: AppLocale): string {
+  return (locale === 'zh' ? pair?.zh : (pair?.en ?? pair?.zh)) ?? '';
+}

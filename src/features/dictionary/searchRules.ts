@@ -2,7 +2,7 @@
 import type { AppLocale } from '@/locales/localeStore';
 
 import type { DictionaryState } from './dictionaryStore';
-import { translationFor } from './entryText';
+import { translationFor } from './bilingual';
 import type { DictionaryEntry, ReverseLookupResult } from './types';
 
 type Answer = Pick<

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
-import { useDisplayLocale } from '@/locales/localeStore';
+import { useLocaleStore } from '@/locales/localeStore';
 import {
   trackDictionaryAddedToWordbook,
   trackDictionaryAiAnalysisRequested,
@@ -35,7 +35,7 @@ export type DictionarySearch = ReturnType<typeof useDictionarySearch>;
 export function useDictionarySearch({ listDetail }: { listDetail: boolean }) {
   const { t } = useTranslation('dictionary');
   const toast = useToast();
-  const locale = useDisplayLocale() === 'en' ? 'en' : 'zh';
+  const locale = useLocaleStore((state) => state.locale);
   const store = useDictionaryStore();
   const { searchQuery, lookupResult, reverseLookupResult } = store;
   // Taken out of the store, so that handlers stay the same while other things in it change.

@@ -1,12 +1,12 @@
 import { useTranslation } from '@/locales/i18n';
-import { useDisplayLocale } from '@/locales/localeStore';
+import { useLocaleStore } from '@/locales/localeStore';
 
 import { resolveDomainLabel } from './senseLabels';
 
 /** Gives what turns a sense's `domain` into the label to show. */
 export function useSenseDomainLabel(): (domain?: string | null) => string | undefined {
   const { t } = useTranslation('dictionary');
-  const language = useDisplayLocale() === 'en' ? 'en' : 'zh';
+  const language = useLocaleStore((state) => state.locale);
   const texts: Record<string, string> = t('wordPage.domains', { returnObjects: true });
   const knownKeys = new Set(Object.keys(texts));
 

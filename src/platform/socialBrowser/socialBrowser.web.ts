@@ -26,6 +26,8 @@ const popupSignIn: BetterAuthClientPlugin = {
             return $fetch('/sign-in/social', { method: 'POST', body: { provider, callbackURL, idToken } });
           }
           const reply = await openPopup({ provider, callbackURL });
+          // The window closes itself after a sign-in too, and that may be noticed before its message arrives.
+          if (reply.error?.code === 'POPUP_CLOSED') notifySessionSignal();
           return TURNED_BACK.includes(reply.error?.code ?? '') ? { data: null, error: null } : reply;
         },
       },

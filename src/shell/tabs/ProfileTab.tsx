@@ -18,7 +18,6 @@ import { type ThemeMode, useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { ContactAuthorSheet } from '../ContactAuthorSheet';
 import { profileRowSlot } from '../slots';
-import { FeatureLinks } from './FeatureLinks';
 import { FeedbackRow } from './FeedbackRow';
 import { TabPage } from './TabPage';
 
@@ -27,7 +26,6 @@ export function ProfileTab() {
   const featureRows = profileRowSlot.useEntries();
   return (
     <TabPage routeName="profile" title={t('pageTitles.settings')} intro={<Account />}>
-      <FeatureLinks tab="profile" />
       <SheetSection>
         <LanguageRow />
         <ThemeRow />

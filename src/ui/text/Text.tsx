@@ -109,3 +109,6 @@ export function Text({
     </InsideText>
   );
 }
+
+// Bundled code loses the function's own name.
+Text.displayName = 'Text';

@@ -3,6 +3,7 @@ import { Pressable, ScrollView, View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { RoundButton } from '@/ui/buttons/RoundButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { useWindowSize } from '@/ui/layout/windowTiers';
 import { StatusBadge } from '@/ui/rows/StatusBadge';
@@ -103,12 +104,11 @@ interface SheetHeaderProps {
 function SheetHeader({ count, canCreate, onCreate, onClose }: SheetHeaderProps) {
   const { t } = useTranslation('dictionary');
   const { surface } = useAppTheme();
-  const createHover = useHoverLayer({ disabled: !canCreate });
-  const closeHover = useHoverLayer();
+  const hover = useHoverLayer({ disabled: !canCreate });
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 8 }}>
       <Pressable
-        {...createHover.props}
+        {...hover.props}
         testID="add-to-word-list-new"
         accessibilityRole="button"
         aria-disabled={!canCreate}
@@ -117,7 +117,7 @@ function SheetHeader({ count, canCreate, onCreate, onClose }: SheetHeaderProps) 
         onPress={onCreate}
         style={[
           { flexDirection: 'row', alignItems: 'center', gap: 4, opacity: canCreate ? 1 : 0.5 },
-          createHover.style,
+          hover.style,
         ]}
       >
         <VelmarionIcon name="add" size={20} color={surface.text} />
@@ -133,17 +133,15 @@ function SheetHeader({ count, canCreate, onCreate, onClose }: SheetHeaderProps) 
       >
         {t('save.picker.title', { count })}
       </Text>
-      <Pressable
-        {...closeHover.props}
+      <RoundButton
         testID="add-to-word-list-close"
-        accessibilityRole="button"
         accessibilityLabel={t('save.picker.close')}
+        size={22}
         hitSlop={12}
         onPress={onClose}
-        style={closeHover.style}
       >
         <VelmarionIcon name="close" size={22} color={surface.mutedText} />
-      </Pressable>
+      </RoundButton>
     </View>
   );
 }

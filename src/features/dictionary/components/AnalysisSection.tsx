@@ -4,6 +4,7 @@ import { Pressable, Text as PlatformText, View } from 'react-native';
 import { splitExample } from '@/features/listen/splitExample';
 import { useTranslation } from '@/locales/i18n';
 import { useAudio } from '@/services/audio/useAudio';
+import { RoundButton } from '@/ui/buttons/RoundButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { StatusBadge } from '@/ui/rows/StatusBadge';
 import { useHoverLayer } from '@/ui/surfaces/useHoverLayer';
@@ -21,6 +22,7 @@ interface AnalysisSectionProps {
   result: DictionaryAnalysis;
   isStreaming: boolean;
   currentWord?: string;
+  /** What it means, in the user's language. */
   currentWordChinese?: string;
 }
 
@@ -212,7 +214,6 @@ export function ExampleRow({ thai = '', translation, targetWord = '' }: ExampleR
   const { t } = useTranslation('dictionary');
   const { surface } = useAppTheme();
   const { play, isPlaying } = useAudio();
-  const hover = useHoverLayer();
   const [before, target, after] = splitExample(thai, targetWord) ?? [thai, '', ''];
   return (
     <View style={{ flexDirection: 'row', alignItems: 'flex-start', gap: 12 }}>
@@ -226,16 +227,14 @@ export function ExampleRow({ thai = '', translation, targetWord = '' }: ExampleR
         </ThaiRNText>
         <Text style={{ fontSize: 13, lineHeight: 19, color: surface.mutedText }}>{translation}</Text>
       </View>
-      <Pressable
-        {...hover.props}
-        accessibilityRole="button"
+      <RoundButton
         accessibilityLabel={t('audio.playExample')}
+        size={25}
         hitSlop={8}
         onPress={() => void play(thai)}
-        style={[{ paddingTop: 4 }, hover.style]}
       >
         <VelmarionIcon name={isPlaying ? 'pause_circle' : 'play_circle'} size={22} color={surface.text} />
-      </Pressable>
+      </RoundButton>
     </View>
   );
 }

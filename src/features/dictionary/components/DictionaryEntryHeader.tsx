@@ -13,7 +13,7 @@ import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { filterValidThaiSyllableSegments } from '../entryRules';
-import { type DictionaryReportTarget, reportTargetOf } from '../entryText';
+import { type DictionaryReportTarget, reportTargetOf } from '../reportTarget';
 import type { DictionaryEntry } from '../types';
 import { ENTRY_MARGIN } from './Hairline';
 import { ReportButton } from './ReportButton';

@@ -20,7 +20,7 @@ import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 import { ToastAnchorView } from '@/ui/toast/toastAnchors';
 
-import { type DictionaryReportTarget, reportTargetOf } from '../entryText';
+import { type DictionaryReportTarget, reportTargetOf } from '../reportTarget';
 import { openDictionaryLookupPage } from '../quickLookup';
 import type { DictionaryEntry } from '../types';
 import { type PopupEntry, useWordPopup } from '../useWordPopup';

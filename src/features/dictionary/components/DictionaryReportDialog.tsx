@@ -2,7 +2,7 @@ import { useTranslation } from '@/locales/i18n';
 import { ReportFormDialog } from '@/shell/feedback/ReportFormDialog';
 import { DialogShell } from '@/ui/dialog/DialogShell';
 
-import type { DictionaryReportTarget } from '../entryText';
+import type { DictionaryReportTarget } from '../reportTarget';
 
 interface DictionaryReportDialogProps {
   /** Open while there is one. */

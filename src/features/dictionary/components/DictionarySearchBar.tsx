@@ -1,12 +1,12 @@
 import type { Ref } from 'react';
-import { ActivityIndicator, Pressable, type TextInput, View } from 'react-native';
+import { ActivityIndicator, type TextInput, View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { dismissKeyboard } from '@/platform/keyboard/keyboard';
+import { RoundButton } from '@/ui/buttons/RoundButton';
 import { CardSearchBar } from '@/ui/controls/CardSearchBar';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { StatusBadge } from '@/ui/rows/StatusBadge';
-import { useHoverLayer } from '@/ui/surfaces/useHoverLayer';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import type { SearchMode } from '../dictionaryStore';
@@ -76,7 +76,6 @@ type ModeAndClearProps = Pick<DictionarySearchBarProps, 'searchMode' | 'onSheet'
 function ModeAndClear({ searchMode, onSheet, onClear }: ModeAndClearProps) {
   const { t } = useTranslation('dictionary');
   const { surface } = useAppTheme();
-  const hover = useHoverLayer();
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: 10, paddingLeft: 8 }}>
       <StatusBadge
@@ -84,17 +83,15 @@ function ModeAndClear({ searchMode, onSheet, onClear }: ModeAndClearProps) {
         surface={onSheet ? 'card' : 'muted'}
         label={searchMode === 'thai' ? t('search.thaiToTarget') : t('search.targetToThai')}
       />
-      <Pressable
-        {...hover.props}
+      <RoundButton
         testID="dictionary-search-clear"
-        accessibilityRole="button"
         accessibilityLabel={t('translate.clear')}
+        size={20}
         hitSlop={8}
         onPress={onClear}
-        style={hover.style}
       >
         <VelmarionIcon name="close" size={20} color={surface.mutedText} />
-      </Pressable>
+      </RoundButton>
     </View>
   );
 }

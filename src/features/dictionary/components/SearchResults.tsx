@@ -2,9 +2,11 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
+import { useLocaleStore } from '@/locales/localeStore';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
+import { translationFor } from '../bilingual';
 import type { NormalizedEntry } from '../types';
 import type { DictionarySearch } from '../useDictionarySearch';
 import { ActionButtons } from './ActionButtons';
@@ -68,6 +70,7 @@ interface EntryPartProps {
 }
 
 function EntryAnalysis({ search, entry }: EntryPartProps) {
+  const locale = useLocaleStore((state) => state.locale);
   const { analysisResult, isStreaming, isAiResult } = search;
   if (isAiResult || (!analysisResult && !isStreaming)) return null;
   return (
@@ -75,7 +78,7 @@ function EntryAnalysis({ search, entry }: EntryPartProps) {
       result={analysisResult ?? {}}
       isStreaming={isStreaming}
       currentWord={entry.thai}
-      currentWordChinese={entry.senses?.[0]?.translations?.zh ?? undefined}
+      currentWordChinese={translationFor(entry.senses?.[0]?.translations, locale)}
     />
   );
 }

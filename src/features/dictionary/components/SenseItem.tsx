@@ -10,7 +10,7 @@ import { DISPLAY_FONT_FAMILY, DISPLAY_NUMBER_MAX_FONT_SCALE } from '@/ui/text/di
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { translationFor } from '../entryText';
+import { translationFor } from '../bilingual';
 import { getPosLabel } from '../senseLabels';
 import type { DictionaryExample, DictionarySense } from '../types';
 import { useSenseDomainLabel } from '../useSenseDomainLabel';

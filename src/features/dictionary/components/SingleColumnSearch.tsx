@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 
+import { KEYBOARD_DISMISS_MODE } from '@/platform/keyboard/dragDismissal';
 import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
 import { TAB_ROOT_BOTTOM_GAP } from '@/ui/layout/layoutConstants';
 import { useHasBottomTabBar } from '@/ui/layout/windowTiers';
@@ -139,14 +140,15 @@ function SearchColumn({
         // Suggestions scroll by themselves, in what room the search bar leaves.
         scrollEnabled={!showSuggestions}
         keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
+        keyboardDismissMode={KEYBOARD_DISMISS_MODE}
         onScrollBeginDrag={search.handleScrollBeginDrag}
         style={[{ flex: 1 }, column.style]}
         contentContainerStyle={[
-          { paddingTop: contentTopInset },
+          { paddingTop: contentTopInset, flexGrow: fillsHeight || showSuggestions ? 1 : 0 },
           // A sheet that doesn't reach the window's edges keeps clear of the lower one, too.
-          fillsHeight && { flexGrow: 1, paddingBottom: compact ? 0 : TAB_ROOT_BOTTOM_GAP },
-          showSuggestions && { flex: 1 },
+          fillsHeight && { paddingBottom: compact ? 0 : TAB_ROOT_BOTTOM_GAP },
+          // Not "flex": when browsers drop that again, flexGrow goes with it.
+          showSuggestions && { flexShrink: 1, flexBasis: 0 },
           column.contentContainerStyle,
         ]}
       >
@@ -162,7 +164,7 @@ function SuggestionPanel({ search }: { search: DictionarySearch }) {
     <ScrollView
       testID="dictionary-suggestions-scroll"
       keyboardShouldPersistTaps="handled"
-      keyboardDismissMode="on-drag"
+      keyboardDismissMode={KEYBOARD_DISMISS_MODE}
       style={{ flex: 1 }}
     >
       <SuggestionRows suggestions={search.suggestions} onSelect={search.handleSelectSuggestion} />

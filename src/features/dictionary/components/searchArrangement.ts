@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 
-import type { DictionaryReportTarget } from '../entryText';
+import type { DictionaryReportTarget } from '../reportTarget';
 import type { DictionarySearch } from '../useDictionarySearch';
 import type { SaveControl } from './SaveChip';
 

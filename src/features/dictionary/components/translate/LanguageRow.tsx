@@ -2,6 +2,7 @@ import { type RefObject, useRef } from 'react';
 import { Pressable, View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
+import { RoundButton } from '@/ui/buttons/RoundButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { useWindowSize } from '@/ui/layout/windowTiers';
 import { AnchoredMenu } from '@/ui/menu/AnchoredMenu';
@@ -17,46 +18,31 @@ import type { Translate } from './translateProps';
 export function LanguageRow({ translate }: { translate: Translate }) {
   const { t } = useTranslation('dictionary');
   const { surface } = useAppTheme();
-  const swapHover = useHoverLayer();
-  const clearHover = useHoverLayer();
   const fromLabel = useRef<View>(null);
   const toLabel = useRef<View>(null);
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 32 }}>
       <LanguageLabel side="from" translate={translate} labelRef={fromLabel} />
-      <Pressable
-        {...swapHover.props}
-        accessibilityRole="button"
+      <RoundButton
         accessibilityLabel={t('translate.swap')}
+        size={30}
         hitSlop={7}
+        color={surface.muted}
         onPress={translate.swap}
-        style={({ pressed }) => [
-          {
-            width: 30,
-            height: 30,
-            borderRadius: 15,
-            alignItems: 'center',
-            justifyContent: 'center',
-            backgroundColor: pressed ? surface.pressedBackground : surface.muted,
-          },
-          swapHover.style,
-        ]}
       >
         <VelmarionIcon name="swap_direction" size={16} color={surface.text} />
-      </Pressable>
+      </RoundButton>
       <LanguageLabel side="to" translate={translate} labelRef={toLabel} />
       <View style={{ flex: 1 }} />
       {translate.sourceText !== '' && (
-        <Pressable
-          {...clearHover.props}
-          accessibilityRole="button"
+        <RoundButton
           accessibilityLabel={t('translate.clear')}
+          size={18}
           hitSlop={13}
           onPress={translate.clear}
-          style={clearHover.style}
         >
           <VelmarionIcon name="close" size={18} color={surface.mutedText} />
-        </Pressable>
+        </RoundButton>
       )}
       <LanguageMenu translate={translate} anchor={translate.lastMenuSide === 'to' ? toLabel : fromLabel} />
     </View>

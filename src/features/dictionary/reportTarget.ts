@@ -1,12 +1,7 @@
-/** What an entry says in the user's language. */
 import type { AppLocale } from '@/locales/localeStore';
 
-import type { BilingualText, DictionaryEntry } from './types';
-
-/** English readers get Chinese where there is no English text, but an empty one is meant. */
-export function translationFor(pair: BilingualText | null | undefined, locale: AppLocale): string {
-  return (locale === 'zh' ? pair?.zh : (pair?.en ?? pair?.zh)) ?? '';
-}
+import { translationFor } from './bilingual';
+import type { DictionaryEntry } from './types';
 
 /** The word that a report is about. */
 export interface DictionaryReportTarget {
