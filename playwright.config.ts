@@ -8,7 +8,7 @@ const editions = { global: firstPort, cn: firstPort + 1 };
 
 export default defineConfig({
   testDir: 'e2e',
-  outputDir: process.env.E2E_PORT ? `test-results/${firstPort}` : 'test-results',
+  outputDir: `test-results/${firstPort}`,
   fullyParallel: true,
   workers: 4,
   timeout: 60_000,

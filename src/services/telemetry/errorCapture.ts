@@ -125,7 +125,12 @@ export function captureReactError(error: unknown, componentStack?: string | null
   });
 }
 
+let handlersInstalled = false;
+
+/** The root layout calls it again when it has to start anew; an error is still reported once. */
 export function initGlobalErrorHandlers(): void {
+  if (handlersInstalled) return;
+  handlersInstalled = true;
   replaceGlobalErrorHandler((earlier) => (error, isFatal) => {
     if (isFatal) markFatalJs();
     captureError(error, 'runtime', { is_fatal: Boolean(isFatal), source: 'global_handler' });
