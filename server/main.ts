@@ -23,7 +23,9 @@ async function main(): Promise<void> {
     server.on('upgrade', (request, socket, head) => {
       const upstream = connect(Number(bundler.port), bundler.hostname, () => {
         const headers = Object.entries({ ...request.headers, host: bundler.host, origin: bundler.origin });
-        upstream.write(`GET ${request.url} HTTP/1.1\r\n${headers.map(([k, v]) => `${k}: ${v}`).join('\r\n')}\r\n\r\n`);
+        upstream.write(
+          `GET ${request.url} HTTP/1.1\r\n${headers.map(([k, v]) => `${k}: ${v}`).join('\r\n')}\r\n\r\n`,
+        );
         upstream.write(head);
         socket.pipe(upstream).pipe(socket);
       });

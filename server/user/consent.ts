@@ -7,7 +7,11 @@ export async function requireAiConsent(userId: string, { database }: ServerConte
   if (await database.documents.read(userId, 'ai-consent')) return;
   throw new HTTPException(451 as never, {
     res: Response.json(
-      { title: 'AI consent required', detail: 'Please agree to the AI features first', code: 'AI_CONSENT_REQUIRED' },
+      {
+        title: 'AI consent required',
+        detail: 'Please agree to the AI features first',
+        code: 'AI_CONSENT_REQUIRED',
+      },
       { status: 451 },
     ),
   });
