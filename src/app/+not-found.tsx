@@ -1,1 +1,1 @@
-export { NotFoundRedirect as default } from '@/shell/NotFoundRedirect';
+export { NotFoundRedirect as default } from '@/shell/start/NotFoundRedirect';

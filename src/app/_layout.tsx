@@ -1,7 +1,7 @@
 import '../global.css';
 import { registerFeatures } from '@/features/register';
 import { loadTexts } from '@/locales/i18n';
-import { RootLayout } from '@/shell/RootLayout';
+import { RootLayout } from '@/shell/start/RootLayout';
 import { useAuthStore } from '@/stores/authStore';
 
 registerFeatures();

@@ -4,7 +4,7 @@ import { type TextInput, View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { trackDictionaryTabOpened, trackScreenView } from '@/services/telemetry';
-import { SubpageTopBar } from '@/shell/SubpageTopBar';
+import { SubpageTopBar } from '@/shell/chrome/SubpageTopBar';
 import { M3SegmentedControl } from '@/ui/controls/M3SegmentedControl';
 import { useListDetailSplit } from '@/ui/layout/wideLayouts';
 

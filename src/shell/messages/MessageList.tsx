@@ -13,9 +13,9 @@ import { borderRadius } from '@/ui/surfaces/appCardStyle';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { PaneRowShell } from '../PaneRowShell';
+import { PaneRowShell } from '../chrome/PaneRowShell';
 import { navigateTo } from '../routing/navigateTo';
-import { useLargeTitleScrollRoot } from '../subpageScroll';
+import { useLargeTitleScrollRoot } from '../chrome/subpageScroll';
 import type { MessageListItem } from './message';
 import { MessageItem } from './MessageItem';
 import { messageRoute } from './messageTarget';

@@ -11,9 +11,9 @@ import { EmptyState, LoadingState } from '@/ui/states/PageFlowState';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { navigateTo } from '../routing/navigateTo';
-import { useTierRearrange } from '../splitHooks';
-import { type SubpageScroll, useSubpageScroll } from '../subpageScroll';
-import { SubpageTopBar } from '../SubpageTopBar';
+import { useTierRearrange } from '../chrome/splitHooks';
+import { type SubpageScroll, useSubpageScroll } from '../chrome/subpageScroll';
+import { SubpageTopBar } from '../chrome/SubpageTopBar';
 import { AppWebView } from '../webView/AppWebView';
 import type { MessageListItem } from './message';
 import { MessageList, type MessageListStatus } from './MessageList';

@@ -13,9 +13,9 @@ import { useLocaleStore } from '@/locales/localeStore';
 import { useColumnHeaderOptions } from '@/ui/header/stackHeaderOptions';
 import { useListDetailSplit } from '@/ui/layout/wideLayouts';
 
-import { nativeBackButton, nativeCloseButton } from '../nativeHeaderButtons';
+import { nativeBackButton, nativeCloseButton } from '../chrome/nativeHeaderButtons';
 import { getWebViewPageTitle } from '../routing/webViewPages';
-import { useTierRearrange } from '../splitHooks';
+import { useTierRearrange } from '../chrome/splitHooks';
 import { AppWebView, type AppWebViewHandle } from './AppWebView';
 import { leavePage } from './leavePage';
 import { messageIdOf, readWebViewRoute } from './webViewRoute';

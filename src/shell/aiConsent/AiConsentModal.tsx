@@ -10,7 +10,7 @@ import { Text } from '@/ui/text/Text';
 import { hexToRgba } from '@/ui/theme/strictColors';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { openWebPage } from './openWebPage';
+import { openWebPage } from '../openWebPage';
 
 const SHARED_DATA = [
   { key: 'text', icon: 'description' },

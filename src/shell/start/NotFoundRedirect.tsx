@@ -1,7 +1,7 @@
 import { type Href, Redirect, useLocalSearchParams, usePathname } from 'expo-router';
 
-import { toQuery } from './routing/routeQuery';
-import { resolveWebPath } from './routing/webPaths';
+import { toQuery } from '../routing/routeQuery';
+import { resolveWebPath } from '../routing/webPaths';
 
 /** Links of the web site, and old ones, lead to paths that no screen has. */
 export function NotFoundRedirect() {

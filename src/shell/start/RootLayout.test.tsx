@@ -52,10 +52,10 @@ jest.mock('@/platform/colorScheme/colorScheme', () => ({
   setStatusBar: jest.fn(),
 }));
 jest.mock('@/auth/SessionProvider', () => ({ SessionProvider: ({ children }: Wrapped) => children }));
-jest.mock('./announcements/AnnouncementProvider', () => ({
+jest.mock('../announcements/AnnouncementProvider', () => ({
   AnnouncementProvider: ({ children }: Wrapped) => children,
 }));
-jest.mock('./appVersion/AppVersionProvider', () => ({
+jest.mock('../appVersion/AppVersionProvider', () => ({
   AppVersionProvider: ({ children }: Wrapped) => children,
 }));
 jest.mock('./AppContent', () => {

@@ -25,7 +25,7 @@ import { ErrorState } from '@/ui/states/PageFlowState';
 import { getTabBarIconColors } from '@/ui/theme/themeColors';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { preloadSlot } from './slots';
+import { preloadSlot } from '../slots';
 import { WideNavBar } from './WideNavBar';
 
 const PRELOAD_DELAY_MS = 300;

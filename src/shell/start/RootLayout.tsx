@@ -18,9 +18,9 @@ import { ErrorBoundary } from '@/ui/layout/ErrorBoundary';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 import { ToastProvider } from '@/ui/toast/ToastProvider';
 
-import { AnnouncementProvider } from './announcements/AnnouncementProvider';
+import { AnnouncementProvider } from '../announcements/AnnouncementProvider';
 import { AppContent } from './AppContent';
-import { AppVersionProvider } from './appVersion/AppVersionProvider';
+import { AppVersionProvider } from '../appVersion/AppVersionProvider';
 import { useLocaleReady } from './localeSync';
 import { navigatorThemes } from './navigatorThemes';
 import { StartupSplash } from './StartupSplash';

@@ -8,14 +8,14 @@ import { setOnClientUpdateRequired } from '@/services/apiClient';
 import { audioLogger } from '@/services/telemetry';
 import { OverlayErrorBoundary } from '@/ui/layout/ErrorBoundary';
 
-import { useAppVersionCheck } from './appVersion/AppVersionProvider';
-import { UpdateModal } from './appVersion/UpdateModal';
-import { GlobalAiConsent } from './GlobalAiConsent';
+import { useAppVersionCheck } from '../appVersion/AppVersionProvider';
+import { UpdateModal } from '../appVersion/UpdateModal';
+import { GlobalAiConsent } from '../aiConsent/GlobalAiConsent';
 import { NetworkIndicator } from './NetworkIndicator';
 import { RootNavigator } from './RootNavigator';
-import { globalOverlaySlot } from './slots';
-import { OtaCriticalDialog } from './updates/OtaCriticalDialog';
-import { useOTAUpdates } from './updates/useOTAUpdates';
+import { globalOverlaySlot } from '../slots';
+import { OtaCriticalDialog } from '../updates/OtaCriticalDialog';
+import { useOTAUpdates } from '../updates/useOTAUpdates';
 
 async function prepareAudioCache() {
   try {

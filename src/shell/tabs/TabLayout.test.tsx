@@ -3,7 +3,7 @@ import { act, render, screen } from '@testing-library/react-native';
 import { isCnRegion } from '@/platform/appRegion';
 import { useAuthStore } from '@/stores/authStore';
 
-import { preloadSlot } from './slots';
+import { preloadSlot } from '../slots';
 import { TabLayout } from './TabLayout';
 
 let mockUnbound = false;

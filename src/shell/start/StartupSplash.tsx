@@ -4,8 +4,8 @@ import { Image, StyleSheet, View } from 'react-native';
 import { useWindowSize } from '@/ui/layout/windowTiers';
 import { BRAND_ON_PRIMARY_DARK_HEX, BRAND_PRIMARY_HEX } from '@/ui/theme/palette';
 
-import background from '../../assets/images/splash-background.png';
-import mark from '../../assets/images/splash-mark.png';
+import background from '../../../assets/images/splash-background.png';
+import mark from '../../../assets/images/splash-mark.png';
 import { StatusBarLook } from './StatusBarLook';
 
 const LONGEST_WAIT_MS = 5000;

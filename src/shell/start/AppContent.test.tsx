@@ -10,10 +10,10 @@ const mockReport = jest.fn();
 
 jest.mock('./NetworkIndicator', () => ({ NetworkIndicator: () => null }));
 jest.mock('./RootNavigator', () => ({ RootNavigator: () => null }));
-jest.mock('./appVersion/AppVersionProvider', () => ({
+jest.mock('../appVersion/AppVersionProvider', () => ({
   useAppVersionCheck: () => ({ ...mockUpdate, reportClientUpdateRequired: mockReport }),
 }));
-jest.mock('./updates/useOTAUpdates', () => ({
+jest.mock('../updates/useOTAUpdates', () => ({
   useOTAUpdates: () => ({ criticalPending: mockCriticalPending, restart: () => {} }),
 }));
 jest.mock('@/auth/CnPrivacyDialogs', () => {

@@ -17,7 +17,7 @@ import { useHoverLayer } from '@/ui/surfaces/useHoverLayer';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import mark from '../../assets/images/splash-mark.png';
+import mark from '../../../assets/images/splash-mark.png';
 
 type Variant = 'rail' | 'sidebar';
 

@@ -9,7 +9,7 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { nativeBackButton, nativeCloseButton } from './nativeHeaderButtons';
 import { PaneStackContext } from './paneStack';
-import { type StudySettingsFlags, studySettingsButtonSlot } from './slots';
+import { type StudySettingsFlags, studySettingsButtonSlot } from '../slots';
 import { useSubpageBack } from './useSubpageBack';
 
 export { nativeBackButton, nativeCloseButton } from './nativeHeaderButtons';
