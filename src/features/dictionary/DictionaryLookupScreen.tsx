@@ -15,7 +15,7 @@ import {
 import { DictionaryScreenContent } from './DictionaryScreenContent';
 import { useDictionaryStore } from './dictionaryStore';
 import { consumePendingAiLookup, triggerDictionaryLookup } from './quickLookup';
-import { TranslateScreenContent } from './TranslateScreenContent';
+import { TranslateScreenContent } from './translate/TranslateScreenContent';
 
 type Segment = 'search' | 'translate';
 

@@ -2,9 +2,9 @@ import { userChangeSlot } from '@/auth/userChange';
 import { featureLinkSlot, globalOverlaySlot, preloadSlot, profileRowSlot } from '@/shell/slots';
 import { lookUpSlot } from '@/ui/thai/textActions';
 
-import { FloatingButtonOverlay, preloadQuickSheet, QuickSheetOverlay } from './DictionaryOverlays';
+import { FloatingButtonOverlay, preloadQuickSheet, QuickSheetOverlay } from './quickSheet/DictionaryOverlays';
 import { useDictionaryStore } from './dictionaryStore';
-import { FloatingButtonRow } from './FloatingButtonRow';
+import { FloatingButtonRow } from './quickSheet/FloatingButtonRow';
 import { openDictionaryLookupPage, triggerDictionaryLookup } from './quickLookup';
 
 export function registerDictionary(): void {

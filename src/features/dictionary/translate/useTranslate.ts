@@ -6,7 +6,7 @@ import { copyText } from '@/platform/clipboard/clipboard';
 import { useAudio } from '@/services/audio/useAudio';
 import { useToast } from '@/stores/toastStore';
 
-import { containsThaiScript } from './entryRules';
+import { containsThaiScript } from '../entryRules';
 import { shownKeyPoints, type TranslateSide } from './translateRules';
 import { createTranslateStore, isTooLong } from './translateStore';
 

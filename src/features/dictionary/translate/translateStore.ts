@@ -6,7 +6,7 @@ import { readStreamedJson } from '@/services/streamedJson';
 import { type ThaiWordToken, transcribeThaiSentence } from '@/services/thaiTranscription';
 import { requestConsent } from '@/stores/aiConsentStore';
 
-import { streamTranslateExplanation, translateText } from './api';
+import { streamTranslateExplanation, translateText } from '../api';
 import {
   chooseLanguage,
   type LanguagePair,
@@ -16,7 +16,7 @@ import {
   translateRequestKey,
   type TranslateSide,
 } from './translateRules';
-import type { TranslateExplanation, TranslateLanguage } from './types';
+import type { TranslateExplanation, TranslateLanguage } from '../types';
 
 interface TranslateFields extends LanguagePair {
   /** Exactly what the input holds. */

@@ -11,7 +11,7 @@ import { useHoverLayer } from '@/ui/surfaces/useHoverLayer';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { TRANSLATE_LANGUAGES, type TranslateSide } from '../../translateRules';
+import { TRANSLATE_LANGUAGES, type TranslateSide } from './translateRules';
 import type { Translate } from './translateProps';
 
 /** From which language to which, and the way to an empty field. */

@@ -1,7 +1,7 @@
 import { useTranslation } from '@/locales/i18n';
 import { SettingsRow } from '@/ui/rows/SettingsRow';
 
-import { useDictionaryUiStore } from './dictionaryUiStore';
+import { useDictionaryUiStore } from '../dictionaryUiStore';
 
 /** The switch for the floating dictionary button. */
 export function FloatingButtonRow() {

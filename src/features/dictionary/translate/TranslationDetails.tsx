@@ -9,7 +9,7 @@ import { SelectableThaiText } from '@/ui/thai/SelectableThaiText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import type { Translate } from './translateProps';
-import { ErrorBox } from '../ErrorBox';
+import { ErrorBox } from '../components/ErrorBox';
 import { WordGrid } from './WordGrid';
 
 interface TranslationDetailsProps {

@@ -4,7 +4,7 @@ import { lazy, Suspense, useState } from 'react';
 import { downloadPart } from '@/platform/downloadPart';
 import { useUiStore } from '@/stores/uiStore';
 
-import { useDictionaryUiStore } from './dictionaryUiStore';
+import { useDictionaryUiStore } from '../dictionaryUiStore';
 
 const QuickDictionarySheet = lazy(async () => ({
   default: (await downloadPart(() => import('./QuickDictionarySheet'))).QuickDictionarySheet,

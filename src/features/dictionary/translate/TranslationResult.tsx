@@ -11,10 +11,10 @@ import { IpaText } from '@/ui/thai/IpaText';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { containsThaiScript } from '../../entryRules';
+import { containsThaiScript } from '../entryRules';
 import type { Translate } from './translateProps';
-import { RoundPlayButton } from '../RoundPlayButton';
-import { trimThaiLine } from '../trimThaiLine';
+import { RoundPlayButton } from '../components/RoundPlayButton';
+import { trimThaiLine } from '../components/trimThaiLine';
 
 export function TranslationResult({ translate }: { translate: Translate }) {
   const { t } = useTranslation('dictionary');

@@ -1,7 +1,7 @@
 import type { AppLocale } from '@/locales/localeStore';
 import { ApiError } from '@/services/apiClient';
 
-import type { TranslateExplanation, TranslateLanguage } from './types';
+import type { TranslateExplanation, TranslateLanguage } from '../types';
 
 export type TranslateSide = 'from' | 'to';
 

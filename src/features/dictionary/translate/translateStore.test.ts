@@ -2,11 +2,11 @@ import { ApiError } from '@/services/apiClient';
 import { transcribeThaiSentence } from '@/services/thaiTranscription';
 import { requestConsent } from '@/stores/aiConsentStore';
 
-import * as api from './api';
+import * as api from '../api';
 import { chooseLanguage, readExplanation } from './translateRules';
 import { createTranslateStore } from './translateStore';
 
-jest.mock('./api');
+jest.mock('../api');
 jest.mock('@/services/thaiTranscription');
 jest.mock('@/stores/aiConsentStore');
 

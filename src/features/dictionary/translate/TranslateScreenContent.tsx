@@ -12,16 +12,16 @@ import { displayTypography } from '@/ui/text/displayTypography';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { DictionaryListDetail } from './components/DictionaryListDetail';
-import { DictionaryPopupCard } from './components/DictionaryPopupCard';
-import { ErrorBox } from './components/ErrorBox';
-import { ENTRY_MARGIN } from './components/Hairline';
-import { LanguageRow } from './components/translate/LanguageRow';
-import { SourceBox, SourceCounter } from './components/translate/SourceBox';
-import { TranslateButton } from './components/translate/TranslateButton';
-import type { Translate } from './components/translate/translateProps';
-import { TranslationDetails } from './components/translate/TranslationDetails';
-import { TranslationResult } from './components/translate/TranslationResult';
+import { DictionaryListDetail } from '../components/DictionaryListDetail';
+import { DictionaryPopupCard } from '../components/DictionaryPopupCard';
+import { ErrorBox } from '../components/ErrorBox';
+import { ENTRY_MARGIN } from '../components/Hairline';
+import { LanguageRow } from './LanguageRow';
+import { SourceBox, SourceCounter } from './SourceBox';
+import { TranslateButton } from './TranslateButton';
+import type { Translate } from './translateProps';
+import { TranslationDetails } from './TranslationDetails';
+import { TranslationResult } from './TranslationResult';
 import { useTranslate } from './useTranslate';
 
 interface TranslateScreenContentProps {

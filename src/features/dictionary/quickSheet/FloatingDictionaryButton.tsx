@@ -12,7 +12,7 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 import { useRootNavChrome } from '@/ui/toast/rootNavChrome';
 import { useOtherScreenAnchorMax, useToastBottomAnchorHeight } from '@/ui/toast/toastAnchors';
 
-import { useDictionaryUiStore } from './dictionaryUiStore';
+import { useDictionaryUiStore } from '../dictionaryUiStore';
 import { floatingBallPlace, offersFloatingBall } from './floatingBall';
 
 /** Opens the quick dictionary from the screens where people study. */
