@@ -26,6 +26,24 @@ export function run(command, args, { env = {}, cwd = projectDir } = {}) {
   });
 }
 
+/** Says what is going on and, in a terminal, for how long. */
+async function withProgress(label, work) {
+  const start = Date.now();
+  const seconds = () => Math.round((Date.now() - start) / 1000);
+  const { stdout } = process;
+  const line = stdout.isTTY ? () => stdout.write(`\r${label}… ${seconds()} s`) : () => {};
+  if (!stdout.isTTY) console.log(`${label}…`);
+  line();
+  const timer = setInterval(line, 1000);
+  try {
+    await work();
+  } finally {
+    clearInterval(timer);
+    line();
+    if (stdout.isTTY) stdout.write('\n');
+  }
+}
+
 function contentHash(paths) {
   const hash = createHash('sha256');
   const add = (file) => {
@@ -49,8 +67,10 @@ export async function ensurePackages() {
   const stamp = inProject('node_modules/.velmarion-lock');
   const lock = contentHash(['package-lock.json']);
   if (isCurrent(stamp, lock)) return;
-  console.log('Installing packages (once, about a minute)…');
-  await run(process.platform === 'win32' ? 'npm.cmd' : 'npm', ['ci', '--no-audit', '--no-fund']);
+  const npm = process.platform === 'win32' ? 'npm.cmd' : 'npm';
+  await withProgress('Installing packages (once, about a minute)', () =>
+    run(npm, ['ci', '--no-audit', '--no-fund']),
+  );
   writeFileSync(stamp, lock);
 }
 
@@ -71,11 +91,13 @@ export async function ensureWebBuild() {
     'app.config.js',
     'babel.config.js',
     'metro.config.js',
+    'scripts/leanPackages',
     'package-lock.json',
   ]);
   if (isCurrent(stamp, sources)) return;
-  console.log('Building the web app (about half a minute)…');
-  await expo(['export', '--platform', 'web', '--output-dir', 'dist/web'], { env: { BUILD_FOR_WEB: '1' } });
+  await withProgress('Building the web app (about half a minute)', () =>
+    expo(['export', '--platform', 'web', '--output-dir', 'dist/web'], { env: { BUILD_FOR_WEB: '1' } }),
+  );
   mkdirSync(webDir, { recursive: true });
   writeFileSync(stamp, sources);
 }
