@@ -151,6 +151,10 @@ async function signedInProfile(browser) {
   const { code } = await (await context.request.get(`/api/test/last-otp?to=${email}`)).json();
   await post('/email-otp/verify-email', { email, otp: code });
   await post('/sign-in/email', { email, password: 'bench-password' });
+  // Once inside, the browser remembers who was here: that is how a learner comes back.
+  const page = await context.newPage();
+  await page.goto(pages.home.url);
+  await page.getByTestId(pages.home.control).waitFor();
   const state = await context.storageState();
   await context.close();
   return state;
