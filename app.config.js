@@ -1,13 +1,20 @@
 // Read by the bundler and by phone builds. On the web the served page carries the settings instead
 // (see server/page.ts): one web build serves every edition and address.
 const { settingsFromEnvironment } = require('./appSettings');
+const { version } = require('./package.json');
+
+const settings = settingsFromEnvironment();
+const isChina = settings.appRegion?.trim().toLowerCase() === 'cn';
+// Without an address the app looks for the local server.
+const { baseUrl = 'http://localhost', apiUrl = baseUrl, webUrl = baseUrl } = settings;
+const usesPlainHttp = [baseUrl, apiUrl, webUrl].some((address) => address.startsWith('http:'));
 
 module.exports = ({ config }) => ({
   ...config,
   name: 'Velmarion',
   slug: 'velmarion',
-  version: '1.0.0',
-  scheme: process.env.APP_REGION === 'cn' ? 'velmarioncn' : 'velmarion',
+  version,
+  scheme: isChina ? 'velmarioncn' : 'velmarion',
   orientation: 'default',
   icon: './assets/images/icon.png',
   userInterfaceStyle: 'automatic',
@@ -18,9 +25,21 @@ module.exports = ({ config }) => ({
     ['expo-router', { asyncRoutes: { web: true, default: false }, sitemap: false }],
     'expo-secure-store',
     'expo-localization',
-    'expo-audio',
+    [
+      'expo-audio',
+      {
+        microphonePermission:
+          'Velmarion records your voice when you practise speaking, to tell you how it sounds.',
+      },
+    ],
     'expo-web-browser',
+    // The beginning of StartupSplash.tsx, in its place.
+    [
+      'expo-splash-screen',
+      { backgroundColor: '#080B14', image: './assets/images/splash-mark.png', imageWidth: 96 },
+    ],
+    ...(usesPlainHttp ? ['./scripts/allowPlainHttp'] : []),
   ],
   experiments: { reactCompiler: true, typedRoutes: false },
-  extra: { velmarion: process.env.BUILD_FOR_WEB ? {} : settingsFromEnvironment() },
+  extra: { velmarion: process.env.BUILD_FOR_WEB ? {} : settings },
 });

@@ -48,7 +48,7 @@ function settingsFromEnvironment(env = process.env) {
     if (value) settings[name] = value;
   }
   // The first start of the local server makes a key; phone builds of the same machine share it.
-  const madeKey = path.join(__dirname, '.data/signing-key');
+  const madeKey = path.resolve(__dirname, env.DATA_DIR || '.data', 'signing-key');
   if (!settings.signingKey && existsSync(madeKey)) settings.signingKey = readFileSync(madeKey, 'utf8').trim();
   return settings;
 }

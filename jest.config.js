@@ -10,7 +10,6 @@ module.exports = {
       roots: ['<rootDir>/src'],
       resolver: 'react-native-worklets/jest/resolver.js',
       transform: { ...expo.transform, '\\.mjs$': 'babel-jest' },
-      setupFiles: [...(expo.setupFiles ?? [])],
       setupFilesAfterEnv: ['<rootDir>/scripts/jest/setupApp.ts'],
       moduleNameMapper: {
         ...expo.moduleNameMapper,

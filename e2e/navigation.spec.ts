@@ -24,6 +24,21 @@ test('a page that was opened by its address leads back to the one above it', asy
   await expect(page.getByTestId('tab-page-profile')).toBeVisible();
 });
 
+test('Back closes what is open even on the page that somebody came in by, and then leaves', async ({
+  page,
+}) => {
+  await page.goto('/api/health');
+  await page.goto('/profile');
+  await page.getByRole('button', { name: /^Contact Us/ }).click();
+  const sheet = page.getByTestId('contact-author-sheet');
+  await expect(sheet).toBeVisible();
+  await page.goBack();
+  await expect(sheet).toBeHidden();
+  await expect(page.getByTestId('tab-page-profile')).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL(/health/);
+});
+
 for (const [address, screen] of [
   ['/no/such/page', 'tab-page-index'],
   ['/zh/messages', 'messages-list'],

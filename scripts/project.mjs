@@ -112,7 +112,7 @@ export function startServer(env = {}, options = {}) {
   });
 }
 
-export function findOnPath(names) {
+function findOnPath(names) {
   for (const name of names) {
     try {
       return execFileSync('which', [name], { stdio: ['ignore', 'pipe', 'ignore'] })

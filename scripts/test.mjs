@@ -39,13 +39,13 @@ async function suite(name, work, readCounts) {
   } catch {
     // No report: the runner itself broke, and its output says why.
   }
-  if (fails && counts.failed === 0) counts.failed = 1;
-  if (!fails && counts.passed === 0) counts.failed = 1;
+  if (counts.failed === 0 && (fails || counts.passed === 0)) counts.failed = 1;
   total.passed += counts.passed;
   total.failed += counts.failed;
   const mark = counts.failed ? '✗' : '✓';
   const seconds = Math.round((Date.now() - start) / 1000);
-  console.log(`${mark} ${name}: ${counts.passed} passed, ${counts.failed} failed (${seconds} s)\n${output}`);
+  console.log(`${mark} ${name}: ${counts.passed} passed, ${counts.failed} failed (${seconds} s)`);
+  if (output) console.log(output);
 }
 
 const readReport = (name) => JSON.parse(readFileSync(path.join(reports, name), 'utf8'));

@@ -1,4 +1,5 @@
-import { Hono } from 'hono';
+import { type Context, Hono } from 'hono';
+import { bodyLimit } from 'hono/body-limit';
 import { cors } from 'hono/cors';
 import { HTTPException } from 'hono/http-exception';
 
@@ -6,6 +7,7 @@ import { accountRoutes } from './accounts/accountRoutes';
 import { openAuth } from './accounts/auth';
 import { chinaRoutes } from './accounts/china/chinaRoutes';
 import type { ServerConfig } from './config';
+import { pictureRoutes } from './content/pictures';
 import type { ServerContext } from './context';
 import { openDatabase } from './database';
 import { dictionaryRoutes } from './dictionary/dictionaryRoutes';
@@ -15,9 +17,8 @@ import { problem } from './problem';
 import { announcementRoutes } from './shell/announcementRoutes';
 import { shellRoutes } from './shell/shellRoutes';
 import { requireSignature } from './signature';
-import { injectFaults, testControlRoutes } from './testControls';
 import { speechRoutes } from './speech/speechRoutes';
-import { pictureRoutes } from './content/pictures';
+import { injectFaults, testControlRoutes } from './testControls';
 import { userRoutes } from './user/userRoutes';
 import { builtWebApp, bundledWebApp } from './webApp';
 import { wordListRoutes } from './wordLists/wordListRoutes';
@@ -35,21 +36,19 @@ export async function createApp(config: ServerConfig): Promise<Hono> {
       return error.res ?? problem(c, error.status, { title: error.message });
     }
     if (error instanceof SyntaxError) return problem(c, 400, { title: 'The request is not valid JSON' });
+    if (error instanceof URIError) return problem(c, 400, { title: 'The address is not valid' });
     console.error(c.req.method, c.req.path, error);
     return problem(c, 500, { title: 'Something went wrong on the server' });
   });
-  app.use(
-    '/api/*',
-    cors({
-      origin: (origin) => (config.allowedOrigins.includes(origin) ? origin : null),
-      exposeHeaders: ['cf-ray'],
-      credentials: true,
-    }),
-  );
-  app.use('/api/*', async (c, next) => {
-    if (Number(c.req.header('Content-Length') ?? 0) <= MAX_BODY_BYTES) return next();
-    return problem(c, 413, { title: 'The request is too large' });
+  const allowOtherOrigins = cors({
+    origin: (origin) => (config.allowedOrigins.includes(origin) ? origin : null),
+    exposeHeaders: ['cf-ray'],
+    credentials: true,
   });
+  app.use('/api/*', allowOtherOrigins);
+  app.use('/announcements/*', allowOtherOrigins);
+  const refuseLargeBody = (c: Context) => problem(c, 413, { title: 'The request is too large' });
+  app.use('/api/*', bodyLimit({ maxSize: MAX_BODY_BYTES, onError: refuseLargeBody }));
   if (config.testControls) {
     app.route('/', testControlRoutes());
     app.use('*', injectFaults);

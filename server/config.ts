@@ -30,17 +30,17 @@ function storedKey(dataDir: string, name: string): string {
 }
 
 export function readConfig(env: NodeJS.ProcessEnv = process.env): ServerConfig {
-  const dataDir = path.resolve(env.DATA_DIR ?? path.join(projectDir, '.data'));
+  const dataDir = path.resolve(projectDir, env.DATA_DIR || '.data');
   mkdirSync(dataDir, { recursive: true });
   return {
-    port: Number(env.PORT ?? 3000),
+    port: Number(env.PORT || 3000),
     dataDir,
-    webDir: path.resolve(env.WEB_DIR ?? path.join(projectDir, 'dist/web')),
-    bundler: env.BUNDLER_URL ?? null,
-    appRegion: env.APP_REGION ?? 'global',
-    releaseChannel: env.RELEASE_CHANNEL ?? 'dev',
-    signingKey: env.SIGNING_KEY ?? storedKey(dataDir, 'signing-key'),
-    authSecret: env.AUTH_SECRET ?? storedKey(dataDir, 'auth-secret'),
+    webDir: path.resolve(projectDir, env.WEB_DIR || 'dist/web'),
+    bundler: env.BUNDLER_URL || null,
+    appRegion: env.APP_REGION || 'global',
+    releaseChannel: env.RELEASE_CHANNEL || 'dev',
+    signingKey: env.SIGNING_KEY || storedKey(dataDir, 'signing-key'),
+    authSecret: env.AUTH_SECRET || storedKey(dataDir, 'auth-secret'),
     allowedOrigins: (env.ALLOWED_ORIGINS ?? '').split(',').filter(Boolean),
     testControls: env.TEST_CONTROLS === '1',
   };

@@ -1,4 +1,5 @@
 import { settingsFromEnvironment } from '../appSettings';
+import { version } from '../package.json';
 import { pageSplash } from '../src/platform/splash/pageSplash';
 import type { Settings } from '../src/platform/settings/types';
 import { themeBootScript } from '../src/ui/theme/themeBootScript';
@@ -13,7 +14,7 @@ function pageSettings(config: ServerConfig, origin: string): Settings {
     apiUrl: origin,
     webUrl: origin,
     releaseChannel: config.releaseChannel,
-    appVersion: '1.0.0',
+    appVersion: version,
     buildNumber: '1',
     signingKey: config.signingKey,
   };

@@ -14,8 +14,9 @@ import type { ServerContext } from './context';
 import { problem } from './problem';
 import { currentUser } from './session';
 
-function equal(a: string, b: string): boolean {
-  return a.length === b.length && timingSafeEqual(Buffer.from(a), Buffer.from(b));
+function isSame(signature: string, expected: string): boolean {
+  const [sent, own] = [Buffer.from(signature), Buffer.from(expected)];
+  return sent.length === own.length && timingSafeEqual(sent, own);
 }
 
 /** Lets only the app's own requests through: signed ones, or those of a signed-in person's web pages. */
@@ -33,8 +34,8 @@ export function requireSignature(context: ServerContext): MiddlewareHandler {
   }
 
   return async (c, next) => {
-    const url = new URL(c.req.url);
-    if (c.req.method === 'OPTIONS' || isExcludedSignatureRoute(url.pathname)) return next();
+    // The path as the routes see it: one written with needless escapes must not pass for another.
+    if (isExcludedSignatureRoute(c.req.path)) return next();
 
     const header = (name: keyof typeof REQUEST_SIGNATURE_HEADERS) =>
       c.req.header(REQUEST_SIGNATURE_HEADERS[name]) ?? '';
@@ -49,6 +50,7 @@ export function requireSignature(context: ServerContext): MiddlewareHandler {
     if (!signature || !timestamp || !nonce || !header('keyId')) {
       return refuse('MISSING_SIGNATURE_HEADERS', 'The request is not signed');
     }
+    const url = new URL(c.req.url);
     const now = Date.now();
     if (!(Math.abs(now - Number(timestamp)) <= SIGNATURE_TIMESTAMP_WINDOW_MS)) {
       return refuse('TIMESTAMP_EXPIRED', 'The clock of this device is wrong');
@@ -66,7 +68,7 @@ export function requireSignature(context: ServerContext): MiddlewareHandler {
         buildNumber: header('appBuild'),
       }),
     );
-    if (!equal(signature, expected)) return refuse('INVALID_SIGNATURE', 'The signature is wrong');
+    if (!isSame(signature, expected)) return refuse('INVALID_SIGNATURE', 'The signature is wrong');
     if (!isNonceNew(nonce, now)) return refuse('NONCE_REUSED', 'The request was sent before');
     return next();
   };

@@ -47,7 +47,7 @@ export function builtWebApp(config: ServerConfig): Hono {
   }
 
   routes.get('*', async (c) => {
-    const file = path.join(config.webDir, decodeURIComponent(c.req.path));
+    const file = path.join(config.webDir, decodeURIComponent(new URL(c.req.url).pathname));
     const isFile = file.startsWith(config.webDir + path.sep) && path.extname(file) !== '' && existsSync(file);
     if (!isFile || file.endsWith('index.html')) {
       if (path.extname(c.req.path) && !file.endsWith('.html')) return problem(c, 404, { title: 'Not found' });
@@ -74,7 +74,7 @@ export function bundledWebApp(config: ServerConfig, bundler: string): Hono {
   const routes = new Hono();
   routes.all('*', async (c) => {
     const url = new URL(c.req.url);
-    const reply = await fetch(new URL(url.pathname + url.search, bundler), {
+    const reply = await fetch(bundler + url.pathname + url.search, {
       method: c.req.method,
       headers: { accept: c.req.header('accept') ?? '*/*', 'user-agent': c.req.header('user-agent') ?? '' },
       body: ['GET', 'HEAD'].includes(c.req.method) ? undefined : await c.req.text(),

@@ -18,6 +18,10 @@ function newPublicId(): string {
   return String(randomInt(100_000_000, 1_000_000_000));
 }
 
+async function sendLink({ user, url }: { user: { email: string }; url: string }): Promise<void> {
+  sendCode(user.email, url);
+}
+
 function authOptions(config: ServerConfig, database: Database) {
   return {
     database: { dialect: new LibsqlDialect({ client: database.client }), type: 'sqlite' as const },
@@ -33,15 +37,13 @@ function authOptions(config: ServerConfig, database: Database) {
       enabled: true,
       requireEmailVerification: true,
       autoSignIn: false,
-      sendResetPassword: async ({ user, url }: { user: { email: string }; url: string }) =>
-        sendCode(user.email, url),
+      sendResetPassword: sendLink,
     },
     emailVerification: {
       // The app asks for codes instead.
       sendOnSignUp: false,
       sendOnSignIn: false,
-      sendVerificationEmail: async ({ user, url }: { user: { email: string }; url: string }) =>
-        sendCode(user.email, url),
+      sendVerificationEmail: sendLink,
     },
     // Phone accounts have no password here. These codes are never sent, so only somebody who guesses them could use one.
     disabledPaths: [

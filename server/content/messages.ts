@@ -52,7 +52,7 @@ const LETTERS: SentMessage[] = [
     body: {
       version: 1,
       summary: {
-        en: 'One path from the first letter to whole talks.',
+        en: 'One path from the first letter to whole conversations.',
         zh: '从第一个字母到完整对话，一条路径走到底。',
       },
       detailUrl: '/campaign/v3-beta',
@@ -81,7 +81,7 @@ const LETTERS: SentMessage[] = [
       version: 1,
       summary: {
         en: 'What people say to each other at Songkran, and how to answer.',
-        zh: '宋干节时人们互相说什么，以及如何回应。',
+        zh: '泼水节（宋干节）时人们互相说什么，以及如何回应。',
       },
       blocks: [
         text(

@@ -1,7 +1,7 @@
 // The records of the local server's word bank. Everything that the server tells about Thai words comes from these.
+import type { ConsonantClass, ToneName } from '../../src/services/thaiTranscription';
 
-export type ConsonantClass = 'A' | 'B' | 'C1' | 'C2';
-export type ToneName = 'mid' | 'low' | 'falling' | 'high' | 'rising';
+export type { ConsonantClass, ToneName };
 
 /** One spoken syllable of a word, with the reasons for its tone. */
 export interface BankSyllable {

@@ -131,6 +131,9 @@ test.each([
   ['โทรศัพท์', 'too-rá-sàp'],
   ['แหวน', 'wɛ̌ɛn'],
   ['เร็ว', 'reo'],
+  ['ท้อง', 'tɔ́ɔng'],
+  ['น้อง', 'nɔ́ng'],
+  ['ช่าง', 'châng'],
 ])('%s is read %s', (thai, ipa) => {
   expect(findWord(thai)?.ipa).toBe(ipa.normalize('NFC'));
 });

@@ -5,9 +5,11 @@ import path from 'node:path';
 import { Hono } from 'hono';
 
 import type { ServerContext } from '../context';
+import { findWord } from '../content/wordBank';
 import { openDatabase } from '../database';
 import { wordListRoutes } from '../wordLists/wordListRoutes';
 import { dictionaryRoutes } from './dictionaryRoutes';
+import { analyseWord } from './explanations';
 import { editDistance } from './nearWords';
 import { translate } from './translate';
 
@@ -134,6 +136,11 @@ test('an analysis arrives in pieces of one JSON text', async () => {
   });
 });
 
+test('a text too long to be cut into words is not explained', async () => {
+  const body = { source: 'cat', translation: 'แมว'.repeat(5000), from: 'en', to: 'th', locale: 'en' };
+  expect(await call('POST', '/api/dictionary/translate-explain', body)).toMatchObject({ status: 400 });
+});
+
 test.each([
   ['Hello', 'en', 'th', 'สวัสดี'],
   ['I eat rice.', 'en', 'th', 'ฉันกินข้าว'],
@@ -144,10 +151,22 @@ test.each([
   ['She went to the market with my two friends yesterday.', 'en', 'th', 'เธอไปตลาดกับเพื่อนสองคนของฉันเมื่อวาน'],
   ['这只猫很可爱，你的朋友会做饭吗？', 'zh', 'th', 'แมวตัวนี้น่ารักมาก เพื่อนของคุณทำอาหารได้ไหม'],
   ['Tom likes fish', 'en', 'th', 'ทอมชอบปลา'],
+  ['My name is Tom', 'en', 'th', 'ฉันชื่อทอม'],
+  ['I stay for two days', 'en', 'th', 'ฉันพักสองวัน'],
+  ['他没去，我们在吃饭', 'zh', 'th', 'เขาไม่ได้ไป เรากำลังกินข้าว'],
+  ['这辆车很贵', 'zh', 'th', 'รถคันนี้แพงมาก'],
   ['Tom', 'en', 'th', 'ทอม'],
   ['鼎', 'zh', 'th', ''],
 ] as const)('%s (%s → %s) is %s', (text, from, to, translation) => {
   expect(translate(text, from, to)).toBe(translation);
+});
+
+test('an analysis names only real synonyms and sentences with the word itself', () => {
+  const lamp = analyseWord(findWord('ไฟ')!, 'en'); // "light" is also เบา, not heavy
+  expect(lamp.synonyms?.words).toEqual([]);
+  const come = analyseWord(findWord('มา')!, 'en');
+  expect(come.usage?.examples).toHaveLength(3);
+  expect(JSON.stringify(come.usage?.examples)).not.toContain('มาก');
 });
 
 test.each([

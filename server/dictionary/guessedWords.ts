@@ -50,6 +50,10 @@ export function guessWord(text: string): BankWord | null {
   };
 }
 
+export function findOrGuess(thai: string): BankWord | null {
+  return findWord(thai) ?? guessWord(thai);
+}
+
 /** Every word that the dictionary shows can be found again by the id that it was shown with. */
 export function wordByGlobalId(id: string): BankWord | null {
   if (!isGuessedId(id)) return wordById(id);

@@ -1,17 +1,16 @@
 // A plain translator: sentences of the bank as a whole, anything else by simple patterns or word by word.
+import type { TranslateLanguage } from '../../src/features/dictionary/types';
 import { findWord, words } from '../content/wordBank';
 import { segmentThai } from '../speech/segmentThai';
 import { readWord, splitSyllables } from '../speech/thaiSyllables';
 import { type GlossLanguage, glossesOf } from './glosses';
 import { clauseIntoThai } from './intoThai';
 
-export type Language = GlossLanguage | 'th';
-
 function sentenceKey(text: string): string {
   return text.toLowerCase().replace(/[\s\p{P}]+/gu, '');
 }
 
-function indexSentences(from: Language, to: Language): ReadonlyMap<string, string> {
+function indexSentences(from: TranslateLanguage, to: TranslateLanguage): ReadonlyMap<string, string> {
   return new Map(words.map(({ example }) => [sentenceKey(example[from]), example[to]]));
 }
 
@@ -58,7 +57,7 @@ function wordsIntoThai(text: string, from: GlossLanguage): string {
 }
 
 /** Empty when no word of it can be translated. One side is always Thai. */
-export function translate(text: string, from: Language, to: Language): string {
+export function translate(text: string, from: TranslateLanguage, to: TranslateLanguage): string {
   const key = sentenceKey(text);
   if (from === 'th') {
     if (to === 'th') return text;

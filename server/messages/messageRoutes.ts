@@ -18,7 +18,7 @@ export function messageRoutes(context: ServerContext): Hono {
     const messages = await inbox.list(user.id);
     const cursor = c.req.query('cursor');
     const start = cursor ? messages.findIndex(({ id }) => id === cursor) + 1 : 0;
-    const limit = Math.min(Number(c.req.query('limit')) || PAGE_SIZE, PAGE_SIZE);
+    const limit = Math.min(Math.abs(Number(c.req.query('limit'))) || PAGE_SIZE, PAGE_SIZE);
     const page = messages.slice(start, start + limit);
     const hasMore = start + limit < messages.length;
     return c.json({ items: page.map(toMessageListItem), nextCursor: hasMore ? page.at(-1)?.id : null });

@@ -4,7 +4,7 @@ import { openTestBrowser } from '../accounts/testBrowser';
 let server: TestServer;
 beforeAll(async () => {
   server = await startTestServer();
-}, 20_000);
+});
 afterAll(() => server.stop());
 
 async function signUp(name: string) {
@@ -34,4 +34,4 @@ test('everybody has the same messages and reads them for themselves', async () =
   await mali('/api/messages/read-all', 'PATCH');
   expect(await mali('/api/messages/unread-count')).toEqual({ unreadCount: 0 });
   expect(await ton('/api/messages/unread-count')).toEqual({ unreadCount });
-}, 20_000);
+});

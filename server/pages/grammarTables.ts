@@ -1,7 +1,8 @@
 // The Thai letters with their sounds, written as in the word bank's readings.
+import type { ToneName } from '../content/types';
 
 type ConsonantGroup = 'mid' | 'high' | 'low';
-export type ConsonantRow = readonly [
+type ConsonantRow = readonly [
   letter: string,
   name: string,
   en: string,
@@ -59,7 +60,7 @@ export const consonants: ConsonantRow[] = [
   ['ฮ', 'นกฮูก', 'owl', '猫头鹰', 'low', 'h', '–'],
 ];
 
-export type VowelRow = readonly [short: string, long: string, sound: string, example: string];
+type VowelRow = readonly [short: string, long: string, sound: string, example: string];
 
 /** Written around the consonant อ, which is silent. */
 export const vowelPairs: VowelRow[] = [
@@ -84,8 +85,7 @@ export const vowelsWithFinal: readonly (readonly [sign: string, sound: string, e
   ['เอา', 'ao', 'เขา'],
 ];
 
-type Tone = 'mid' | 'low' | 'falling' | 'high' | 'rising';
-type ToneCell = readonly [tone: Tone, example: string] | null;
+type ToneCell = readonly [tone: ToneName, example: string] | null;
 
 /** What makes the tone, for a first consonant of the middle, the high and the low class. */
 export const toneRules: readonly (readonly [

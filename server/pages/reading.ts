@@ -9,7 +9,7 @@ const SENTENCES = 8;
 const DAY_MS = 86_400_000;
 
 /** Other sentences every day, from all over the word bank. */
-export function sentencesOfTheDay(now: number): BankWord[] {
+function sentencesOfTheDay(now: number): BankWord[] {
   const day = Math.floor(now / DAY_MS);
   const distance = Math.floor(words.length / SENTENCES);
   return Array.from({ length: SENTENCES }, (_, i) => words[(day + i * distance) % words.length]);

@@ -6,6 +6,7 @@ import { z } from 'zod';
 import { RELEASES } from '../content/releases';
 import type { ServerContext } from '../context';
 import { problem } from '../problem';
+import { readFields } from '../requestFields';
 import { requireUser } from '../session';
 
 const FeedbackSchema = z.looseObject({
@@ -29,7 +30,7 @@ export function shellRoutes(context: ServerContext): Hono {
 
   routes.post('/api/feedback', async (c) => {
     const user = await requireUser(c, context);
-    const report = FeedbackSchema.safeParse(await c.req.json());
+    const report = FeedbackSchema.safeParse(await readFields(c));
     if (!report.success) return problem(c, 400, { title: 'Please describe what you report' });
     const receivedAt = new Date().toISOString();
     await documents.write(user.id, 'feedback', { ...report.data, receivedAt }, randomUUID());
@@ -44,7 +45,7 @@ export function shellRoutes(context: ServerContext): Hono {
 
   routes.post('/api/ui-version', async (c) => {
     const user = await requireUser(c, context);
-    const { version } = await c.req.json<{ version?: unknown }>();
+    const { version } = await readFields(c);
     if (version !== 'new' && version !== 'legacy') return problem(c, 400, { title: 'Unknown version' });
     await documents.write(user.id, 'ui-version', version);
     return c.json({ success: true });

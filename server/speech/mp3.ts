@@ -4,7 +4,7 @@ export const SAMPLE_RATE = 22050;
 export const BIT_RATE = 32000;
 
 const SAMPLES_PER_FRAME = 576;
-export const FRAME_MS = (SAMPLES_PER_FRAME / SAMPLE_RATE) * 1000;
+const FRAME_MS = (SAMPLES_PER_FRAME / SAMPLE_RATE) * 1000;
 
 /** Layer III at this rate, mono, no checksum. The padding bit may differ between frames. */
 const HEADER = [0xff, 0xf3, 0x40, 0xc4];
@@ -39,15 +39,9 @@ export function splitFrames(bytes: Uint8Array): Uint8Array[] | null {
   return frames;
 }
 
-export function joinClips(clips: Uint8Array[]): Uint8Array {
+export function joinClips(clips: Uint8Array[]): Buffer<ArrayBuffer> {
   const length = clips.reduce((sum, clip) => sum + clip.length, 0);
   const missing = Math.max(0, MIN_FILE_BYTES - length);
   const all = missing > 0 ? [...clips, silence(Math.ceil(missing / FRAME_BYTES) * FRAME_MS)] : clips;
-  const joined = new Uint8Array(all.reduce((sum, clip) => sum + clip.length, 0));
-  let offset = 0;
-  for (const clip of all) {
-    joined.set(clip, offset);
-    offset += clip.length;
-  }
-  return joined;
+  return Buffer.concat(all);
 }

@@ -16,14 +16,6 @@ const TONE_BY_ACCENT: Record<string, ToneName> = {
   '\u030c': 'rising',
 };
 
-const ACCENT_BY_TONE: Record<ToneName, string> = {
-  mid: '',
-  low: '\u0300',
-  falling: '\u0302',
-  high: '\u0301',
-  rising: '\u030c',
-};
-
 const ONSET = '(?:bp|dt|ch|[bdfgkpt])[lrw]|bp|dt|ch|ng|[bdfghjklmnprstwy]';
 const VOWEL = 'ia|ʉa|ua|aa|ii|ʉʉ|uu|ee|ɛɛ|oo|ɔɔ|əə|[aiʉueɛoɔə]';
 const SYLLABLE = new RegExp(`^(${ONSET})?(${VOWEL})(ng|[ktpmniyowu])?$`);
@@ -44,12 +36,6 @@ export function parseReading(reading: string): SpokenSyllable | null {
     final: FINAL_BY_LETTER[final] ?? (final as SpokenSyllable['final']),
     tone: accent ? TONE_BY_ACCENT[accent] : 'mid',
   };
-}
-
-/** The accent stands on the vowel's first letter, as in "mʉ̂ang". */
-export function writeReading({ onset, vowel, final, tone }: SpokenSyllable): string {
-  const glide = final === 'y' ? 'i' : final === 'w' ? 'o' : final;
-  return `${onset}${vowel[0]}${ACCENT_BY_TONE[tone]}${vowel.slice(1)}${glide}`.normalize('NFC');
 }
 
 const PLAIN_VOWELS: Record<string, string> = { ʉ: 'ue', ɛ: 'ae', ɔ: 'or', ə: 'oe' };

@@ -13,9 +13,12 @@ export interface TextToken {
 const RUNS =
   /(?<word>[\u0E47-\u0E4E\u0E01-\u0E2E\u0E30-\u0E3A\u0E40-\u0E45]+)|(?<repeat>ๆ)|(?<break>\r\n|[\r\n\u2028\u2029])|[^\r\n\u2028\u2029\u0E01-\u0E2E\u0E30-\u0E3A\u0E40-\u0E4E]+/gu;
 
+const NAMED_RUNS = ['word', 'repeat', 'break'] as const;
+
 const dictionary = new Intl.Segmenter('th', { granularity: 'word' });
 
-const FOLLOWING_SIGN = /^[\u0E47-\u0E4E\u0E30-\u0E3A\u0E45]/;
+/** Vowels and marks that belong to the letter before them. */
+export const FOLLOWING_SIGN = /^[\u0E47-\u0E4E\u0E30-\u0E3A\u0E45]/;
 
 const KNOWN_WORD_COST = 1;
 /** Two known words are better than one that only the platform's dictionary has, three are not. */
@@ -55,13 +58,7 @@ function cutWords(run: string): string[] {
 export function segmentThai(text: string): TextToken[] {
   const tokens: TextToken[] = [];
   for (const match of text.matchAll(RUNS)) {
-    const kind = match.groups?.word
-      ? 'word'
-      : match.groups?.repeat
-        ? 'repeat'
-        : match.groups?.break
-          ? 'break'
-          : 'other';
+    const kind = NAMED_RUNS.find((name) => match.groups?.[name]) ?? 'other';
     let start = match.index;
     for (const part of kind === 'word' ? cutWords(match[0]) : [match[0]]) {
       tokens.push({ text: part, kind, start, end: start + part.length });

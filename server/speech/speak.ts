@@ -44,7 +44,7 @@ export function utterances(text: string): Utterance[] {
 }
 
 /** An mp3 file. */
-export function speakThai(text: string): Uint8Array {
+export function speakThai(text: string): Buffer<ArrayBuffer> {
   const spoken = utterances(text.normalize('NFC').trim());
   const isSilent = spoken.every((utterance) => utterance.kind === 'pause');
   const clips = (isSilent ? [{ kind: 'unreadable' } as const] : spoken).map((utterance) => {

@@ -1,5 +1,5 @@
 import { words } from '../content/wordBank';
-import { parseReading, soundName, writeReading } from './reading';
+import { parseReading, soundName } from './reading';
 import { readWord, splitByRule, splitSyllables } from './thaiSyllables';
 
 test.each([
@@ -30,9 +30,7 @@ test('what makes no syllable is refused', () => {
 test('every reading of the bank can be spoken, and no two share a sound', () => {
   const readingByName = new Map<string, string>();
   for (const { ipa } of words.flatMap((word) => word.syllables)) {
-    const syllable = parseReading(ipa);
-    expect([ipa, syllable && writeReading(syllable)]).toEqual([ipa, ipa]);
-    const name = soundName(syllable!);
+    const name = soundName(parseReading(ipa)!);
     expect(name).toMatch(/^[a-z]+-(mid|low|falling|high|rising)$/);
     expect(readingByName.get(name) ?? ipa).toBe(ipa);
     readingByName.set(name, ipa);

@@ -2,12 +2,10 @@
 import type { BankSyllable } from '../content/types';
 import { findWord } from '../content/wordBank';
 import { analyseSyllable, consonantClassOf, withoutSilentLetters } from '../thai/toneRules';
+import { FOLLOWING_SIGN } from './segmentThai';
 
 const LONGEST_SYLLABLE = 10;
 const LEADING_VOWEL = /^[เแโไใ]/;
-
-/** Vowels and marks that belong to the letter before them. */
-const FOLLOWING_SIGN = /^[\u0E47-\u0E4E\u0E30-\u0E3A\u0E45]/;
 
 /** The letters of คน carry a vowel without a sign, but a cut that needs no such guess is likelier. */
 const GUESSED_VOWEL = /^[ก-ฮ]{2,3}$/;

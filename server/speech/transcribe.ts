@@ -1,9 +1,10 @@
 // What the transcription call answers: a sentence cut into words with their readings, or one word's syllables and tones.
+import type { ThaiToneRow, ThaiTranscription } from '../../src/services/thaiTranscription';
 import type { BankSyllable } from '../content/types';
 import { segmentThai } from './segmentThai';
 import { readWord, splitSyllables } from './thaiSyllables';
 
-function toneRow(syllable: BankSyllable) {
+function toneRow(syllable: BankSyllable): ThaiToneRow {
   const {
     thai,
     initial,
@@ -30,7 +31,7 @@ function toneRow(syllable: BankSyllable) {
   };
 }
 
-export function transcribeSentence(text: string) {
+export function transcribeSentence(text: string): ThaiTranscription {
   let lastReading = '';
   const words = segmentThai(text).map(({ text: thai, kind, start, end }) => {
     if (kind === 'word') lastReading = readWord(splitSyllables(thai) ?? []);
@@ -40,7 +41,7 @@ export function transcribeSentence(text: string) {
   return { success: true, ipa: words.flatMap(({ ipa }) => ipa ?? []).join(' '), words };
 }
 
-export function transcribeWord(text: string, withTones: boolean) {
+export function transcribeWord(text: string, withTones: boolean): ThaiTranscription {
   // What was asked for as one word may be a compound of several that the bank knows.
   const parts = segmentThai(text)
     .filter((token) => token.kind === 'word')

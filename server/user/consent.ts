@@ -5,7 +5,7 @@ import type { ServerContext } from '../context';
 /** What a model answers goes only to learners who agreed to it. */
 export async function requireAiConsent(userId: string, { database }: ServerContext): Promise<void> {
   if (await database.documents.read(userId, 'ai-consent')) return;
-  throw new HTTPException(451 as never, {
+  throw new HTTPException(451, {
     res: Response.json(
       {
         title: 'AI consent required',

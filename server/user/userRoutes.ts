@@ -1,7 +1,24 @@
 import { Hono } from 'hono';
+import { z } from 'zod';
 
+import type { UserPreferences } from '../../src/stores/userPreferences';
 import type { ServerContext } from '../context';
+import { problem } from '../problem';
+import { readFields } from '../requestFields';
 import { requireUser } from '../session';
+
+const PREFERENCES = {
+  language: z.enum(['en', 'zh', 'zh-Hant']),
+  theme: z.enum(['light', 'dark', 'system']),
+  thaiFontStyle: z.string().max(50),
+  enableVibration: z.boolean(),
+  autoAddToWordbook: z.boolean(),
+  autoAnalyze: z.boolean(),
+  dictionaryPersonalNote: z.string().max(10_000).nullable(),
+  studySenseScopes: z.array(z.enum(['uwe', 'default', 'common', 'rare'])),
+} satisfies Record<keyof UserPreferences, z.ZodType>;
+
+const ChangedPreferencesSchema = z.object(PREFERENCES).partial();
 
 /** A learner's preferences and consent to the AI features. */
 export function userRoutes(context: ServerContext): Hono {
@@ -10,12 +27,14 @@ export function userRoutes(context: ServerContext): Hono {
 
   routes.get('/api/user/preferences', async (c) => {
     const user = await requireUser(c, context);
-    return c.json({ data: (await documents.read(user.id, 'preferences')) ?? {} });
+    return c.json({ data: (await documents.read<UserPreferences>(user.id, 'preferences')) ?? {} });
   });
   routes.patch('/api/user/preferences', async (c) => {
     const user = await requireUser(c, context);
-    const changed = await c.req.json<Record<string, unknown>>();
-    const preferences = { ...(await documents.read<object>(user.id, 'preferences')), ...changed };
+    const changed = ChangedPreferencesSchema.safeParse(await readFields(c));
+    if (!changed.success) return problem(c, 400, { title: 'These preferences are not valid' });
+    const stored = await documents.read<UserPreferences>(user.id, 'preferences');
+    const preferences: UserPreferences = { ...stored, ...changed.data };
     await documents.write(user.id, 'preferences', preferences);
     return c.json({ data: preferences });
   });

@@ -6,9 +6,11 @@ import { isCnRegion } from '@/platform/appRegion';
 import { navigateAfterAuth } from '@/shell/routing/navigateAfterAuth';
 import { useAuthStore } from '@/stores/authStore';
 import { nestedStackScreenLayout } from '@/ui/layout/screenColumns';
+import { noHeaderTitle } from '@/ui/header/stackHeaderOptions';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { requiresPhoneBinding } from './accountService';
+import { backButtonOptions } from './backButton';
 import { useSession } from './SessionProvider';
 
 const screenLayout = nestedStackScreenLayout('(auth)');
@@ -28,12 +30,12 @@ function AuthStack() {
     <Stack
       screenLayout={screenLayout}
       screenOptions={{
-        headerTitle: '',
+        headerTitle: noHeaderTitle,
         headerShadowVisible: false,
         headerTransparent: true,
         headerStyle: { backgroundColor: 'transparent' },
         headerTintColor: surface.icon,
-        headerBackTitle: t('back'),
+        ...backButtonOptions(t('back')),
       }}
     >
       <Stack.Screen name="login" options={{ headerShown: false }} />

@@ -10,10 +10,12 @@ import { sendOtp } from './accountService';
 import { AuthBanner } from './forms/AuthBanner';
 import { AuthScreenShell } from './forms/AuthScreenShell';
 import { AuthEmailField } from './forms/AuthTextField';
-import { CenteredLink, InfoPanel } from './forms/CodePieces';
+import { CenteredLink } from './forms/CenteredLink';
+import { codeSendFailureText } from './forms/emailCodes';
 import { goBackOrToLogin } from './forms/goToLogin';
+import { InfoPanel } from './forms/InfoPanel';
 import { useCooldown } from './forms/useCooldown';
-import { confirmCnPrivacyConsent } from './privacyConsent';
+import { confirmCnPrivacyConsent } from './privacy/privacyConsent';
 
 export function ForgotPasswordScreen() {
   const { t } = useTranslation('auth');
@@ -28,16 +30,11 @@ export function ForgotPasswordScreen() {
     if (result.success) {
       cooldown.start();
       router.push({ pathname: '/(auth)/reset-password-otp', params: { email: address } });
-    } else if (result.error === 'TOO_MANY_REQUESTS') {
-      cooldown.start();
-      setError(t('emailOtp.throttled'));
-    } else if (result.error === 'USER_NOT_FOUND') {
-      setError(t('emailOtp.userNotFound'));
-    } else if (!result.error || result.error === 'SEND_FAILED') {
-      setError(t('forgotPasswordForm.sendFailed', { defaultValue: '发送失败，请稍后再试' }));
-    } else {
-      setError(result.error);
+      return;
     }
+    if (result.error === 'TOO_MANY_REQUESTS') cooldown.start();
+    const unexplained = t('forgotPasswordForm.sendFailed', { defaultValue: '发送失败，请稍后再试' });
+    setError(codeSendFailureText(t, result.error, unexplained));
   };
 
   const handleSubmit = async () => {

@@ -13,15 +13,17 @@ import { navigateAfterAuth } from '@/shell/routing/navigateAfterAuth';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 
 import { sendOtp, signInWithOtp } from './accountService';
-import { CnPrivacyConsent } from './CnPrivacyConsent';
 import { AuthBanner } from './forms/AuthBanner';
 import { AuthScreenShell } from './forms/AuthScreenShell';
 import { AuthEmailField } from './forms/AuthTextField';
-import { CenteredLink, CodeSentBanner, InfoPanel, ResendLink, type SentCode } from './forms/CodePieces';
+import { CenteredLink } from './forms/CenteredLink';
+import { CodeSentBanner, ResendLink, type SentCode } from './forms/CodePieces';
 import { CODE_LENGTH, codeSendFailureText, reportCodeSend, reportRefusedCode } from './forms/emailCodes';
 import { goBackOrToLogin } from './forms/goToLogin';
+import { InfoPanel } from './forms/InfoPanel';
+import { OtpInput } from './forms/OtpInput';
 import { useCooldown } from './forms/useCooldown';
-import { OtpInput } from './OtpInput';
+import { CnPrivacyConsent } from './privacy/CnPrivacyConsent';
 
 /** Signs in with a code sent by e-mail, without a password. */
 export function LoginOtpScreen() {

@@ -12,13 +12,14 @@ import { resetPasswordWithOtp, sendOtp } from './accountService';
 import { AuthBanner } from './forms/AuthBanner';
 import { AuthScreenShell } from './forms/AuthScreenShell';
 import { AuthPasswordField } from './forms/AuthTextField';
-import { CenteredLink, CodeSentBanner, ResendLink, type SentCode } from './forms/CodePieces';
+import { CenteredLink } from './forms/CenteredLink';
+import { CodeSentBanner, ResendLink, type SentCode } from './forms/CodePieces';
 import { CODE_LENGTH, codeSendFailureText, reportCodeSend, reportRefusedCode } from './forms/emailCodes';
 import { goToLogin } from './forms/goToLogin';
 import { MIN_PASSWORD_LENGTH, NEW_PASSWORD_HINTS } from './forms/newPassword';
+import { OtpInput } from './forms/OtpInput';
 import { useCooldown } from './forms/useCooldown';
-import { OtpInput } from './OtpInput';
-import { confirmCnPrivacyConsent } from './privacyConsent';
+import { confirmCnPrivacyConsent } from './privacy/privacyConsent';
 
 const SUCCESS_SHOWN_MS = 1500;
 

@@ -3,7 +3,7 @@ import { create } from 'zustand';
 
 import * as appRegion from '@/platform/appRegion';
 import { apiClient, notifyUnauthorized, tokenBridge } from '@/services/apiClient';
-import { authLogger } from '@/services/telemetry/loggers';
+import { authLogger } from '@/services/telemetry';
 import { type SessionUser, useAuthStore } from '@/stores/authStore';
 
 import * as accountService from './accountService';

@@ -4,12 +4,11 @@
  */
 import { createContext, type ReactNode, useContext, useEffect, useRef, useState } from 'react';
 
-import { getAppState, subscribeAppState } from '@/platform/appState/appState';
+import { subscribeAppState } from '@/platform/appState/appState';
 import { isCnRegion } from '@/platform/appRegion';
 import { googleSignIn } from '@/platform/googleSignIn/googleSignIn';
 import { setOnConsentRequired, setOnUnauthorized, tokenBridge } from '@/services/apiClient';
-import { identifyPostHogUser, resetPostHogUser } from '@/services/telemetry';
-import { authLogger } from '@/services/telemetry/loggers';
+import { authLogger, identifyPostHogUser, resetPostHogUser } from '@/services/telemetry';
 import { requestConsent, useAiConsentStore } from '@/stores/aiConsentStore';
 import { useAuthStore } from '@/stores/authStore';
 import { useCurrentWordListStore } from '@/stores/currentWordListStore';
@@ -140,23 +139,23 @@ function useUserRecord(session: AuthSession | null, restoredToken: string | null
       return;
     }
     const isFirst = oldToken === null;
-    const isReplaced = !isFirst && oldToken !== token;
+    const isNewToken = oldToken !== token;
     const areUsersKnown = oldUserId !== undefined && userId !== undefined;
     const isOtherUser = areUsersKnown && oldUserId !== userId;
-    const isSameUser = areUsersKnown && oldUserId === userId;
-    if ((isReplaced && !isSameUser) || isOtherUser) forgetUser();
+    // A token that replaces another may be anybody's until both users are known.
+    if (isOtherUser || (isNewToken && !isFirst && !areUsersKnown)) forgetUser();
     // The record that the device kept may be older than the last sign-out.
     const keptUser = useAuthStore.getState().user;
     if (keptUser && userId !== undefined && keptUser.id !== userId) useAuthStore.getState().clear();
 
-    void fetchUser(isFirst || isReplaced || isOtherUser || userId === undefined, isFirst);
+    void fetchUser(isNewToken || isOtherUser || userId === undefined, isFirst);
     void useAiConsentStore.getState().fetchConsent();
   }, [token, userId]);
 
   useEffect(() => {
     if (token === null) return;
-    return subscribeAppState(() => {
-      if (getAppState() !== 'active') return;
+    return subscribeAppState((state) => {
+      if (state !== 'active') return;
       const force = Date.now() - lastForcedFetch.current > FORCED_FETCH_INTERVAL_MS;
       void fetchUser(force, force);
     });

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
+import { failureMessage } from '@/platform/failures';
 import {
   trackAuthLoginCompleted,
   trackEmailOtpFailed,
@@ -16,16 +17,16 @@ import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { sendOtp, signInWithEmail, verifyEmailWithOtp } from './accountService';
-import { failureMessage } from './failures';
 import { AuthBanner } from './forms/AuthBanner';
 import { AuthScreenShell } from './forms/AuthScreenShell';
-import { CenteredLink, CodeSentBanner, ResendLink, type SentCode } from './forms/CodePieces';
+import { CenteredLink } from './forms/CenteredLink';
+import { CodeSentBanner, ResendLink, type SentCode } from './forms/CodePieces';
 import { CODE_LENGTH, codeSendFailureText, reportCodeSend, reportRefusedCode } from './forms/emailCodes';
 import { goToLogin } from './forms/goToLogin';
+import { OtpInput } from './forms/OtpInput';
 import { useCooldown } from './forms/useCooldown';
-import { OtpInput } from './OtpInput';
 import { consumePendingRegistrationPassword } from './pendingRegistration';
-import { confirmCnPrivacyConsent } from './privacyConsent';
+import { confirmCnPrivacyConsent } from './privacy/privacyConsent';
 
 /** Confirms an address, then signs in with the password that was typed before. */
 export function VerifyEmailOtpScreen() {

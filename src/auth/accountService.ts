@@ -4,10 +4,11 @@
  */
 import { i18n } from '@/locales/i18n';
 import { isCnRegion } from '@/platform/appRegion';
+import { failureMessage } from '@/platform/failures';
 import { getApiBase, getWebBase } from '@/platform/serverAddress';
+import { withTimeout } from '@/platform/withTimeout';
 import { ApiError, apiClient } from '@/services/apiClient';
-import { trackAuthLoginFailed } from '@/services/telemetry';
-import { authLogger } from '@/services/telemetry/loggers';
+import { authLogger, trackAuthLoginFailed } from '@/services/telemetry';
 import type { SessionUser } from '@/stores/authStore';
 
 import {
@@ -18,7 +19,7 @@ import {
   translateError,
 } from './accountErrors';
 import { authClient } from './authClient';
-import { getPrivacyConsentError } from './privacyConsent';
+import { getPrivacyConsentError } from './privacy/privacyConsent';
 
 export { type AuthErrorType, mapPhoneError, type PhoneOtpErrorCode, translateError } from './accountErrors';
 
@@ -65,9 +66,13 @@ export async function signInWithEmail(email: string, password: string): Promise<
   authLogger.info('Login attempt started');
   let reply: Reply;
   try {
-    reply = await withTimeout(authClient.signIn.email({ email, password }));
+    reply = await withTimeout(
+      authClient.signIn.email({ email, password }),
+      SIGN_IN_TIMEOUT_MS,
+      createTimeoutError,
+    );
   } catch (failure) {
-    const message = messageOf(failure);
+    const message = failureMessage(failure);
     authLogger.error('Login failed (network error)', { error: message });
     trackAuthLoginFailed('network', 'email', message, 'network');
     const text = message || i18n.t('auth:loginForm.loginFailed');
@@ -123,7 +128,7 @@ export async function signUpWithEmail(email: string, password: string, name: str
     else authLogger.warn('Registration failed', context);
     return { success: false, ...translated };
   } catch (failure) {
-    authLogger.error('Registration failed (network)', { error: messageOf(failure) });
+    authLogger.error('Registration failed (network)', { error: failureMessage(failure) });
     return { success: false, ...translateError(failure as ServerError, 'auth:registerForm.registerFailed') };
   }
 }
@@ -164,8 +169,8 @@ export async function sendOtp(email: string, type: EmailOtpType): Promise<AuthRe
     );
     return failed('UNKNOWN_ERROR', known ?? (message || code || 'SEND_FAILED'));
   } catch (failure) {
-    const known = knownSendFailure(messageOf(failure), /too_many_requests/);
-    if (!known) authLogger.error('sendOtp failed', { error: messageOf(failure) });
+    const known = knownSendFailure(failureMessage(failure), /too_many_requests/);
+    if (!known) authLogger.error('sendOtp failed', { error: failureMessage(failure) });
     return failed('UNKNOWN_ERROR', known ?? 'SEND_FAILED');
   }
 }
@@ -215,7 +220,7 @@ async function enterCode(
       i18n.t(isExpired ? 'auth:emailOtp.expired' : 'auth:emailOtp.invalid'),
     );
   } catch (failure) {
-    authLogger.error(`${operation} failed`, { error: messageOf(failure) });
+    authLogger.error(`${operation} failed`, { error: failureMessage(failure) });
     return onThrown();
   }
 }
@@ -280,7 +285,7 @@ export async function signOut(): Promise<void> {
   } catch (failure) {
     const { status: ownStatus, response } = failure as { status?: unknown; response?: { status?: unknown } };
     const status = ownStatus ?? response?.status;
-    const context = { error: messageOf(failure), status };
+    const context = { error: failureMessage(failure), status };
     if (typeof status !== 'number') {
       authLogger.error('Sign out failed with no status (likely client/proxy bug)', context);
     } else if (status >= 500) {
@@ -312,16 +317,6 @@ function failed(errorType: AuthErrorType, error: string): AuthResult {
   return { success: false, errorType, error };
 }
 
-function messageOf(failure: unknown): string {
-  const { message } = (failure ?? {}) as { message?: unknown };
-  return typeof message === 'string' ? message : '';
-}
-
-function withTimeout<T>(request: Promise<T>): Promise<T> {
-  let timer: ReturnType<typeof setTimeout>;
-  const timeout = new Promise<never>((_, reject) => {
-    const message = `Request timeout (${SIGN_IN_TIMEOUT_MS / 1000}s) — API: ${getApiBase()}`;
-    timer = setTimeout(() => reject(new Error(message)), SIGN_IN_TIMEOUT_MS);
-  });
-  return Promise.race([request, timeout]).finally(() => clearTimeout(timer));
+function createTimeoutError(): Error {
+  return new Error(`Request timeout (${SIGN_IN_TIMEOUT_MS / 1000}s) — API: ${getApiBase()}`);
 }

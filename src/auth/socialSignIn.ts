@@ -1,11 +1,11 @@
 /** Sign-in through a provider. Backing out of it is an answer of its own, not a failure. */
+import { failureCode, failureMessage } from '@/platform/failures';
 import { GOOGLE_ERROR_CODES, googleSignIn } from '@/platform/googleSignIn/googleSignIn';
 import { readSettings } from '@/platform/settings/settings';
 
 import type { AuthResult } from './accountService';
 import { authClient } from './authClient';
-import { failureCode, failureMessage } from './failures';
-import { getPrivacyConsentError } from './privacyConsent';
+import { getPrivacyConsentError } from './privacy/privacyConsent';
 
 /** Providers return here; the session provider then leads on. */
 const CALLBACK_PATH = '/dashboard';

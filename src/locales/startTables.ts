@@ -51,7 +51,7 @@ import zhListen from './zh/listen';
 import zhBasics from './zh/basics';
 import type { TextTables } from './namespaces';
 
-export const START_TABLES: { en: TextTables; zh: TextTables } = {
+export const START_TABLES = {
   en: {
     common: enCommon,
     settings: enSettings,
@@ -106,4 +106,4 @@ export const START_TABLES: { en: TextTables; zh: TextTables } = {
     listen: zhListen,
     basics: zhBasics,
   },
-};
+} satisfies { en: TextTables; zh: TextTables };

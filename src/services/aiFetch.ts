@@ -1,16 +1,15 @@
 import { loadHant, toHantDeep } from '@/locales/hant/loader';
-import { getDisplayLocale, getLocale } from '@/locales/localeStore';
+import { getDisplayLocale } from '@/locales/localeStore';
 import { failureText } from '@/platform/failures';
 import { getApiBase } from '@/platform/serverAddress';
 
-import { APP_VERSION, BUILD_NUMBER, tokenBridge, withAuthHeaders } from './apiClient';
+import { APP_VERSION, appHeaders, BUILD_NUMBER, tokenBridge, withAuthHeaders } from './apiClient';
 import {
   createMobileRequestSignatureResult,
   isRetryableSignatureFailure,
   isSameOriginApiEndpoint,
   reportSigning,
   REQUEST_SIGNATURE_HEADERS,
-  SIGNATURE_PLATFORM,
   updateClockOffset,
 } from './requestSigning';
 import { sendRequest } from './sendRequest';
@@ -125,16 +124,8 @@ function toRecord(headers: AiFetchOptions['headers']): Record<string, string> {
 /** The caller's own headers win, whatever their letter case. */
 function withAppHeaders(headers: Record<string, string>): Record<string, string> {
   const given = new Set(Object.keys(headers).map((name) => name.toLowerCase()));
-  const appHeaders = {
-    [REQUEST_SIGNATURE_HEADERS.appVersion]: APP_VERSION,
-    [REQUEST_SIGNATURE_HEADERS.appBuild]: BUILD_NUMBER,
-    [REQUEST_SIGNATURE_HEADERS.legacyAppBuild]: BUILD_NUMBER,
-    [REQUEST_SIGNATURE_HEADERS.platform]: SIGNATURE_PLATFORM,
-    [REQUEST_SIGNATURE_HEADERS.legacyPlatform]: SIGNATURE_PLATFORM,
-    [REQUEST_SIGNATURE_HEADERS.requestSource]: 'ai-fetch',
-    'X-Locale': getLocale(),
-  };
-  const missing = Object.entries(appHeaders).filter(([name]) => !given.has(name.toLowerCase()));
+  const own = { ...appHeaders(), [REQUEST_SIGNATURE_HEADERS.requestSource]: 'ai-fetch' };
+  const missing = Object.entries(own).filter(([name]) => !given.has(name.toLowerCase()));
   return { ...headers, ...Object.fromEntries(missing) };
 }
 

@@ -224,7 +224,7 @@ async function sendOnce(
     signal,
     ...(body !== undefined && { body: bodyString }),
     headers: {
-      ...withAuthHeaders({ ...defaultHeaders(), ...headers }, token),
+      ...withAuthHeaders({ 'Content-Type': 'application/json', ...appHeaders(), ...headers }, token),
       [REQUEST_SIGNATURE_HEADERS.requestSource]: source,
       [REQUEST_SIGNATURE_HEADERS.signerState]: signature.signerState,
       ...signature.headers,
@@ -232,9 +232,9 @@ async function sendOnce(
   });
 }
 
-function defaultHeaders(): Record<string, string> {
+/** What every request to our server says about the app. */
+export function appHeaders(): Record<string, string> {
   return {
-    'Content-Type': 'application/json',
     'X-Locale': getLocale(),
     [REQUEST_SIGNATURE_HEADERS.appVersion]: APP_VERSION,
     [REQUEST_SIGNATURE_HEADERS.appBuild]: BUILD_NUMBER,

@@ -1,3 +1,5 @@
+import { hasErrorCode } from '@/platform/failures';
+
 /** The JSON body of a refused request. Features read further fields of their own codes. */
 export interface ApiProblem {
   title?: string | null;
@@ -80,7 +82,5 @@ export function createNetworkFailure(message: string, cause: unknown): Error {
 
 /** Whether a screen should speak of the connection rather than of a fault. */
 export function isNetworkFailure(error: unknown): boolean {
-  return (
-    error instanceof TimeoutError || (error as { code?: unknown } | null | undefined)?.code === 'NETWORK'
-  );
+  return error instanceof TimeoutError || hasErrorCode(error, 'NETWORK');
 }

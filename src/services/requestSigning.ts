@@ -1,4 +1,4 @@
-import { failureText } from '@/platform/failures';
+import { failureText, hasErrorCode } from '@/platform/failures';
 import { secureRandomBytes } from '@/platform/randomBytes/randomBytes';
 import {
   findSignatureModule,
@@ -74,7 +74,7 @@ export async function createMobileRequestSignatureResult(
   try {
     return { signerState: 'signed', headers: await sign(signatureModule, request, pathname, search) };
   } catch (error) {
-    const secretMissing = (error as { code?: unknown } | null)?.code === SIGNATURE_SECRET_MISSING;
+    const secretMissing = hasErrorCode(error, SIGNATURE_SECRET_MISSING);
     reportSigning(secretMissing ? 'signature_secret_missing' : 'signature_sign_failed', {
       pathname,
       platform: SIGNATURE_PLATFORM,

@@ -1,6 +1,9 @@
+import type { Href } from 'expo-router';
 import type { ComponentType } from 'react';
 
+import type { TextNamespace } from '@/locales/namespaces';
 import { createSlot } from '@/platform/slot';
+import type { VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 
 /** Drawn above every screen, each in an error boundary under its name. */
 export const globalOverlaySlot = createSlot<{ name: string; Component: ComponentType }>();
@@ -25,10 +28,10 @@ export const studySettingsButtonSlot = createSlot<ComponentType<StudySettingsFla
 /** The features that exist, as the tab screens list them until they have screens of their own. */
 export interface FeatureLink {
   name: string;
-  /** A translation key with its namespace. */
-  titleKey: string;
-  href: string;
-  icon: string;
+  /** A text's key. */
+  titleKey: `${TextNamespace}:${string}`;
+  href: Href;
+  icon: VelmarionIconName;
   tabs: ('home' | 'explore')[];
 }
 export const featureLinkSlot = createSlot<FeatureLink>();

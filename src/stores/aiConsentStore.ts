@@ -92,10 +92,18 @@ export const useAiConsentStore = create<AiConsentState>()(
   ),
 );
 
-type Waiter = (consented: boolean) => void;
+/** Those who wait for the dialog: its one answer is for all of them. */
+let waiters: ((consented: boolean) => void)[] = [];
 
-/** Refused requests that wait for the dialog. Several may: its one answer is for all of them. */
-let refusedRequests: Waiter[] = [];
+function waitForAnswer(): Promise<boolean> {
+  return new Promise((resolve) => waiters.push(resolve));
+}
+
+function answerWaiters(consented: boolean): void {
+  const answered = waiters;
+  waiters = [];
+  for (const resolve of answered) resolve(consented);
+}
 
 /** Asks the user through the app's consent dialog, after the server refused a request for want of consent. */
 export function requestConsent(): Promise<boolean> {
@@ -106,29 +114,25 @@ export function requestConsent(): Promise<boolean> {
     isLoading: false,
     consentRequired: true,
   });
-  return new Promise((resolve) => refusedRequests.push(resolve));
+  return waitForAnswer();
 }
 
 /** What the consent dialog needs. The app holds one instance, in its global overlay. */
 export function useAiConsent() {
   const hasConsent = useAiConsentStore((state) => state.hasConsent);
   const [modalVisible, setModalVisible] = useState(false);
-  const waiters = useRef<Waiter[]>([]);
   const isGranting = useRef(false);
 
   function ensureConsent(): Promise<boolean> {
     if (useAiConsentStore.getState().hasConsent) return Promise.resolve(true);
     dismissKeyboard();
     setModalVisible(true);
-    return new Promise((resolve) => waiters.current.push(resolve));
+    return waitForAnswer();
   }
 
   function answer(consented: boolean): void {
     setModalVisible(false);
-    const all = [...waiters.current, ...refusedRequests];
-    waiters.current = [];
-    refusedRequests = [];
-    for (const resolve of all) resolve(consented);
+    answerWaiters(consented);
   }
 
   async function handleAccept(): Promise<void> {

@@ -4,7 +4,7 @@ import { Hono } from 'hono';
 
 import type { ServerConfig } from '../../config';
 
-export type IdentityProvider = 'wechat' | 'carrier';
+type IdentityProvider = 'wechat' | 'carrier';
 
 /**
  * WeChat and the carriers tell a server who is behind a code that they gave the app. Neither knows this server, so it

@@ -2,6 +2,7 @@ import { Hono } from 'hono';
 
 import type { ServerContext } from '../../context';
 import { problem } from '../../problem';
+import { readFields } from '../../requestFields';
 import type { IdentityCodes } from './identityCodes';
 import { createPhoneUser, findUserByPhone, openSession } from './users';
 
@@ -15,7 +16,7 @@ export function oneTapRoutes(context: ServerContext, codes: IdentityCodes): Hono
   );
 
   routes.post('/api/auth/phone-one-tap/sign-in', async (c) => {
-    const phoneNumber = codes.redeem('carrier', (await c.req.json()).accessToken);
+    const phoneNumber = codes.redeem('carrier', (await readFields(c)).accessToken);
     if (!phoneNumber) {
       const message = 'The carrier could not verify this number';
       return problem(c, 400, { title: message, message, code: 'ONE_TAP_TOKEN_INVALID' });

@@ -2,6 +2,7 @@ import { Hono } from 'hono';
 
 import type { ServerContext } from '../../context';
 import { problem } from '../../problem';
+import { readFields } from '../../requestFields';
 import { requireUser } from '../../session';
 import { CALLER_ADDRESS_HEADER, callerAddress } from '../callerAddress';
 import { offerMerge } from './accountMerge';
@@ -30,8 +31,8 @@ export function phoneCodeRoutes(context: ServerContext, captcha: Captcha): Hono 
   const routes = new Hono();
 
   routes.post('/api/phone-otp/send', async (c) => {
-    const { phoneNumber, captchaVerifyParam } = await c.req.json();
-    if (!MAINLAND_MOBILE.test(phoneNumber)) {
+    const { phoneNumber, captchaVerifyParam } = await readFields(c);
+    if (!MAINLAND_MOBILE.test(String(phoneNumber))) {
       return problem(c, 400, { title: 'This is no mainland mobile number', code: 'INVALID_PHONE_NUMBER' });
     }
     if (!captcha.isPassed(captchaVerifyParam)) {
@@ -54,7 +55,7 @@ export function phoneCodeRoutes(context: ServerContext, captcha: Captcha): Hono 
 
   routes.post('/api/auth/phone-number/verify', async (c, next) => {
     // The library reads the request itself.
-    const { phoneNumber, code, updatePhoneNumber } = await c.req.raw.clone().json();
+    const { phoneNumber, code, updatePhoneNumber } = (await c.req.raw.clone().json()) ?? {};
     if (updatePhoneNumber === true) {
       const user = await requireUser(c, context);
       const owner = await findUserByPhone(context, String(phoneNumber));

@@ -1,6 +1,7 @@
 import { type Context, Hono } from 'hono';
 
 import type { ServerContext } from '../../context';
+import { readFields } from '../../requestFields';
 import { currentUser } from '../../session';
 import { placeholderEmail } from '../placeholderEmail';
 import type { IdentityCodes } from './identityCodes';
@@ -21,7 +22,7 @@ export function wechatRoutes(context: ServerContext, codes: IdentityCodes): Hono
   }
 
   routes.post('/api/auth/wechat/mobile', async (c) => {
-    const accountId = codes.redeem(PROVIDER, (await c.req.json()).code);
+    const accountId = codes.redeem(PROVIDER, (await readFields(c)).code);
     if (!accountId) return refuse(c, 400, 'WECHAT_CODE_INVALID');
     const known = await findOwner(accountId);
     if (known) return c.json(await openSession(c, context, known));
@@ -37,7 +38,7 @@ export function wechatRoutes(context: ServerContext, codes: IdentityCodes): Hono
   });
 
   routes.post('/api/auth/wechat/mobile/link', async (c) => {
-    const { code, expectedUserId } = await c.req.json();
+    const { code, expectedUserId } = await readFields(c);
     const user = await currentUser(c, context);
     if (!user || user.id !== expectedUserId) return refuse(c, 401, 'UNAUTHORIZED');
     const accountId = codes.redeem(PROVIDER, code);

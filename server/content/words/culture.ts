@@ -7,7 +7,7 @@ export const culture: WordTopic = {
   rows: [
     ['tham-dharma', 'ธรรม', 'n', '佛法；道理', 'dharma', 'พระสอนธรรม', '僧人讲佛法。', 'Monks teach the dharma.', { domain: 'religion' }],
     ['si-glory', 'ศรี=สี', 'n', '吉祥；荣耀', 'glory; splendour', 'เด็กดีเป็นศรีแก่ชาติ', '好孩子是国家的荣耀。', 'Good children are the glory of the nation.', { domain: 'formal' }],
-    ['phon', 'พร', 'n', '祝福', 'blessing', 'ยายให้พรหลาน', '外婆给孙子祝福。', 'Grandma gives her grandchild a blessing.'],
+    ['phon', 'พร', 'n', '祝福', 'blessing', 'ยายให้พรหลาน', '外婆给外孙祝福。', 'Grandma gives her grandchild a blessing.'],
     ['chula', 'จุ ฬา', 'n', '星形风筝', 'star-shaped kite', 'ว่าวจุฬาตัวใหญ่มาก', '朱拉风筝很大。', 'The chula kite is very big.', { cl: 'ตัว' }],
     ['montho', 'มณ โฑ', 'n', '曼陀（罗摩剧中的王后）', 'Montho, a queen in the Ramakien', 'นางมณโฑสวยมาก', '曼陀王后很美。', 'Queen Montho is very beautiful.'],
     ['ching-cymbals', 'ฉิ่ง', 'n', '小铙钹', 'small cymbals', 'ครูสอนเด็กตีฉิ่ง', '老师教孩子打铙钹。', 'The teacher shows the child how to play the cymbals.', { domain: 'music', cl: 'คู่' }],

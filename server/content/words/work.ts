@@ -9,7 +9,7 @@ export const work: WordTopic = {
     ['bat', 'บาท', 'n', '泰铢', 'baht', 'กาแฟแก้วละห้าสิบบาท', '咖啡一杯五十泰铢。', 'Coffee is fifty baht a cup.', { domain: 'money' }],
     ['rakha', 'รา คา', 'n', '价格', 'price', 'ราคานี้แพงไป', '这个价格太贵了。', 'This price is too high.', { domain: 'shopping' }],
     ['lot', 'ลด', 'v', '降低；打折', 'to reduce', 'ลดหน่อยได้ไหม', '能便宜点吗？', 'Can you lower the price a bit?', { domain: 'shopping' }],
-    ['ngan', 'งาน', 'n', '工作；活动', 'work; event', 'วันนี้งานเยอะมาก', '今天工作很多。', 'There is a lot of work today.', { cl: 'งาน;ชิ้น' }],
+    ['ngan', 'งาน', 'n', '工作；活动', 'work; job; event', 'วันนี้งานเยอะมาก', '今天工作很多。', 'There is a lot of work today.', { cl: 'งาน;ชิ้น' }],
     ['kanban', 'การ บ้าน', 'n', '作业', 'homework', 'ทำการบ้านเสร็จหรือยัง', '作业做完了吗？', 'Have you finished your homework?', { domain: 'education' }],
     ['sop', 'สอบ', 'v', '考试', 'to take an exam', 'พรุ่งนี้เราสอบภาษาไทย', '明天我们考泰语。', 'We have a Thai exam tomorrow.', { domain: 'education' }],
     ['botrian', 'บท เรียน', 'n', '课文；课', 'lesson', 'บทเรียนนี้ไม่ยาก', '这一课不难。', 'This lesson is not hard.', { domain: 'education', cl: 'บท' }],

@@ -5,13 +5,13 @@ import { useTranslation } from '@/locales/i18n';
 import { trackAuthLoginCompleted } from '@/services/telemetry';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 
-import { CnPrivacyConsent } from '../CnPrivacyConsent';
-import { CenteredLink } from '../forms/CodePieces';
+import { CenteredLink } from '../forms/CenteredLink';
+import { SmallNote } from '../forms/SmallNote';
 import { LoginErrorBanner } from '../login/LoginPieces';
 import type { Login } from '../login/useLogin';
+import { CnPrivacyConsent } from '../privacy/CnPrivacyConsent';
 import { PhoneOneTapRefreshRetry } from './PhoneOneTapRefreshRetry';
 import { PhoneOtpInlineForm } from './PhoneOtpInlineForm';
-import { SmallNote } from './SmallNote';
 import { usePhoneOneTapFlow } from './usePhoneOneTapFlow';
 
 type PhoneMethodState = ReturnType<typeof usePhoneMethod>;

@@ -5,10 +5,11 @@ import { useTranslation } from '@/locales/i18n';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { SecondaryPressable } from '@/ui/buttons/SecondaryPressable';
 
-import { CnPrivacyConsent } from '../CnPrivacyConsent';
-import { CnPolicyUpdateDialog } from '../CnPrivacyDialogs';
-import { CenteredLink } from '../forms/CodePieces';
+import { CenteredLink } from '../forms/CenteredLink';
 import { OrDivider } from '../forms/OrDivider';
+import { SmallNote } from '../forms/SmallNote';
+import { CnPrivacyConsent } from '../privacy/CnPrivacyConsent';
+import { CnPolicyUpdateDialog } from '../privacy/CnPrivacyDialogs';
 import {
   CreateAccountButton,
   RegisterErrorBanner,
@@ -17,7 +18,6 @@ import {
 } from '../register/RegisterPieces';
 import type { Register } from '../register/useRegister';
 import { PhoneOneTapRefreshRetry } from './PhoneOneTapRefreshRetry';
-import { SmallNote } from './SmallNote';
 import { usePhoneOneTapFlow } from './usePhoneOneTapFlow';
 
 /** The phone comes first, the e-mail form only when asked for. */

@@ -7,13 +7,13 @@ import { trackCustomEvent } from '@/services/telemetry';
 import { TextLink } from '@/ui/buttons/TextLink';
 import { M3SegmentedControl } from '@/ui/controls/M3SegmentedControl';
 
-import { CnPrivacyConsent } from '../CnPrivacyConsent';
-import { CnPolicyUpdateDialog } from '../CnPrivacyDialogs';
+import { SmallNote } from '../forms/SmallNote';
 import { LoginEmailForm, LoginErrorBanner, UnverifiedBanner } from '../login/LoginPieces';
 import type { Login } from '../login/useLogin';
+import { CnPrivacyConsent } from '../privacy/CnPrivacyConsent';
+import { CnPolicyUpdateDialog } from '../privacy/CnPrivacyDialogs';
 import { CnPhoneMethod, usePhoneMethod } from './CnPhoneMethod';
 import { CnSocialMethods } from './CnSocialMethods';
-import { SmallNote } from './SmallNote';
 import { isWechatAppInstalled } from './wechatSignIn';
 
 type Method = 'phone' | 'social' | 'email';

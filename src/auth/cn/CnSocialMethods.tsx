@@ -4,11 +4,11 @@ import { useTranslation } from '@/locales/i18n';
 import { WECHAT_GREEN_HEX, WECHAT_ON_GREEN_HEX } from '@/ui/theme/palette';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { CnPrivacyConsent } from '../CnPrivacyConsent';
-import { CnAuthMethodButton } from '../forms/CnAuthMethodButton';
 import { AppleIcon } from '../forms/SocialLoginButton';
 import { LoginErrorBanner } from '../login/LoginPieces';
 import type { Login } from '../login/useLogin';
+import { CnPrivacyConsent } from '../privacy/CnPrivacyConsent';
+import { CnAuthMethodButton } from './CnAuthMethodButton';
 import { useWechatLogin } from './useWechatLogin';
 import { WechatIcon } from './WechatIcon';
 

@@ -7,9 +7,9 @@ import { SecondaryPressable } from '@/ui/buttons/SecondaryPressable';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { CnPrivacyConsent } from '../CnPrivacyConsent';
 import { AuthBanner } from '../forms/AuthBanner';
 import { authAndroidInputStyle, authFieldInputClassName, authFieldSurfaceStyle } from '../forms/fieldStyles';
+import { CnPrivacyConsent } from '../privacy/CnPrivacyConsent';
 import { PhoneMergeDialog } from './PhoneMergeDialog';
 import { type PhoneOtpFormOptions, usePhoneOtpForm } from './usePhoneOtpForm';
 
@@ -97,7 +97,7 @@ function FormView({ form, onInteract }: { form: PhoneOtpForm; onInteract?: () =>
         tone="primary"
         testID="phone-otp-inline-submit-button"
         disabled={!form.canSubmit}
-        loading={form.busy && !form.sending}
+        loading={form.submitting}
         onPress={form.submitOtp}
       >
         {form.mode === 'bind' ? t('phoneOtp.bindButton') : t('phoneOtp.signInButton')}

@@ -7,14 +7,12 @@ import { isCnRegion } from '@/platform/appRegion';
 import { trackAuthLoginCompleted } from '@/services/telemetry';
 import { navigateAfterAuth } from '@/shell/routing/navigateAfterAuth';
 import { useToast } from '@/stores/toastStore';
-import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
-import { Text } from '@/ui/text/Text';
-import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { AuthBanner } from '../forms/AuthBanner';
 import { AuthScreenShell } from '../forms/AuthScreenShell';
-import { CenteredLink } from '../forms/CodePieces';
+import { CenteredLink } from '../forms/CenteredLink';
 import { goToLogin } from '../forms/goToLogin';
+import { InfoPanel } from '../forms/InfoPanel';
 import { useSession } from '../SessionProvider';
 import { PhoneOneTapRefreshRetry } from './PhoneOneTapRefreshRetry';
 import { PhoneOtpInlineForm } from './PhoneOtpInlineForm';
@@ -82,30 +80,14 @@ function PhoneBindScreen() {
     >
       <PhoneOtpInlineForm mode="bind" disabled={signingOut} onSuccess={() => navigateAfterAuth()} />
       <View style={{ marginTop: 20, gap: 20 }}>
-        <BindReason />
+        <InfoPanel testID="phone-otp-bind-why" title={t('phoneOtp.bindWhyTitle')}>
+          {t('phoneOtp.bindWhyBody')}
+        </InfoPanel>
         <CenteredLink testID="phone-otp-sign-out-button" disabled={signingOut} onPress={handleSignOut}>
           {t('phoneOtp.cancelBinding')}
         </CenteredLink>
       </View>
     </AuthScreenShell>
-  );
-}
-
-function BindReason() {
-  const { t } = useTranslation('auth');
-  const { surface } = useAppTheme();
-  const text = { fontSize: 13, lineHeight: 19 };
-  return (
-    <View
-      testID="phone-otp-bind-why"
-      style={{ flexDirection: 'row', gap: 10, padding: 14, borderRadius: 12, backgroundColor: surface.muted }}
-    >
-      <VelmarionIcon name="info" size={18} color={surface.mutedText} />
-      <View style={{ flex: 1, gap: 4 }}>
-        <Text style={[text, { fontWeight: '600', color: surface.text }]}>{t('phoneOtp.bindWhyTitle')}</Text>
-        <Text style={[text, { color: surface.mutedText }]}>{t('phoneOtp.bindWhyBody')}</Text>
-      </View>
-    </View>
   );
 }
 

@@ -1,8 +1,8 @@
-import { authLogger } from '@/services/telemetry/loggers';
+import { failureMessage } from '@/platform/failures';
+import { authLogger } from '@/services/telemetry';
 
 import type { PhoneOwner } from '../accountService';
 import { authClient } from '../authClient';
-import { failureMessage } from '../failures';
 
 /** The server's offer when a number belongs to another account. */
 export interface PhoneMergeOffer {

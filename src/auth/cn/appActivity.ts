@@ -1,4 +1,3 @@
-import { type AppActivity } from '@/platform/appState/types';
 import { getAppState, subscribeAppState } from '@/platform/appState/appState';
 
 const RETURN_TIMEOUT_MS = 2_000;
@@ -22,7 +21,7 @@ export function watchReturn(delayMs: number): { returned: Promise<void>; stop: (
   let timer: ReturnType<typeof setTimeout> | undefined;
   let unsubscribe = () => {};
   const returned = new Promise<void>((resolve) => {
-    unsubscribe = subscribeAppState((state: AppActivity) => {
+    unsubscribe = subscribeAppState((state) => {
       clearTimeout(timer);
       if (state === 'active') timer = setTimeout(resolve, delayMs);
     });

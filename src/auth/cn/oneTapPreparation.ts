@@ -1,12 +1,12 @@
 /** Finds out whether the phone's own number can sign in on this device, and makes the carrier's kit ready for it. */
 import { isCnRegion } from '@/platform/appRegion';
+import { failureCode, failureMessage } from '@/platform/failures';
 import { VelmarionNumberAuth } from '@/platform/numberAuth/numberAuth';
+import { withTimeout } from '@/platform/withTimeout';
 import { ApiError, apiClient } from '@/services/apiClient';
-import { trackAuthOneTapUnavailable } from '@/services/telemetry';
-import { authLogger } from '@/services/telemetry/loggers';
+import { authLogger, trackAuthOneTapUnavailable } from '@/services/telemetry';
 
-import { failureCode, failureMessage } from '../failures';
-import { CN_PRIVACY_CONSENT_VERSION, usePrivacyConsentStore } from '../privacyConsent';
+import { CN_PRIVACY_CONSENT_VERSION, usePrivacyConsentStore } from '../privacy/privacyConsent';
 
 const CONFIG_PATH = '/api/auth/phone-one-tap/config?platform=android';
 const INIT_TIMEOUT_MS = 5_000;
@@ -48,7 +48,7 @@ async function prepare(): Promise<OneTapAvailability> {
       error: failureMessage(failure),
       durationMs: elapsed(),
     });
-    return unavailable('config', status && `HTTP_${status}`);
+    return unavailable('config', status === undefined ? undefined : `HTTP_${status}`);
   }
   if (!config.available) {
     authLogger.info('Phone one-tap disabled by server');
@@ -56,16 +56,24 @@ async function prepare(): Promise<OneTapAvailability> {
   }
 
   try {
-    await withTimeout(VelmarionNumberAuth.init(config.secret), INIT_TIMEOUT_MS, 'ERR_INIT_TIMEOUT');
+    await withTimeout(
+      VelmarionNumberAuth.init(config.secret),
+      INIT_TIMEOUT_MS,
+      timeoutError('ERR_INIT_TIMEOUT'),
+    );
   } catch (failure) {
     const code = failureCode(failure);
     authLogger.error('Phone one-tap SDK init failed', { code, error: failureMessage(failure) });
-    return unavailable('init', code === 'ERR_INIT_TIMEOUT' && code);
+    return unavailable('init', code === 'ERR_INIT_TIMEOUT' ? code : undefined);
   }
 
   try {
     const checking = VelmarionNumberAuth.checkEnv();
-    const { available, code } = await withTimeout(checking, CHECK_ENV_TIMEOUT_MS, 'ERR_CHECK_ENV_TIMEOUT');
+    const { available, code } = await withTimeout(
+      checking,
+      CHECK_ENV_TIMEOUT_MS,
+      timeoutError('ERR_CHECK_ENV_TIMEOUT'),
+    );
     if (!available) {
       authLogger.info('Phone one-tap environment unsupported', { code });
       return unavailable('env', code);
@@ -91,20 +99,16 @@ async function preloadPage(): Promise<void> {
   }
 }
 
-function unavailable(reason: Reason, code?: string | false | 0): OneTapAvailability {
+function unavailable(reason: Reason, code?: string): OneTapAvailability {
   // Before the stored consent is read, its absence means nothing.
   const isKnown = reason !== 'consent' || usePrivacyConsentStore.persist.hasHydrated();
   if (reason !== 'platform' && isKnown && !reportedReasons.has(reason)) {
     reportedReasons.add(reason);
-    trackAuthOneTapUnavailable(reason, code || undefined);
+    trackAuthOneTapUnavailable(reason, code);
   }
   return { available: false, reason, ...(code && { code }) };
 }
 
-async function withTimeout<T>(native: Promise<T>, timeoutMs: number, code: string): Promise<T> {
-  let timer: ReturnType<typeof setTimeout>;
-  const timeout = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(Object.assign(new Error(code), { code })), timeoutMs);
-  });
-  return Promise.race([native, timeout]).finally(() => clearTimeout(timer));
+function timeoutError(code: string): () => Error {
+  return () => Object.assign(new Error(code), { code });
 }

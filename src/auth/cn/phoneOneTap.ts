@@ -3,6 +3,7 @@
  * for a session.
  */
 import { getLocale } from '@/locales/localeStore';
+import { failureCode, failureMessage } from '@/platform/failures';
 import {
   type AuthPageEvent,
   type PhoneOneTapTokenResult,
@@ -12,19 +13,18 @@ import {
 import { APP_VERSION, BUILD_NUMBER } from '@/services/apiClient';
 import { createMobileRequestSignatureHeaders } from '@/services/requestSigning';
 import {
+  authLogger,
   trackAuthLoginCancelled,
   trackAuthLoginCompleted,
   trackAuthLoginFailed,
   trackAuthLoginStarted,
   trackCustomEvent,
 } from '@/services/telemetry';
-import { authLogger } from '@/services/telemetry/loggers';
 import { useAuthStore } from '@/stores/authStore';
 
 import type { ServerError } from '../accountErrors';
 import { authClient, getSessionToken, notifySessionChanged, waitForSessionToken } from '../authClient';
-import { failureCode, failureMessage } from '../failures';
-import { usePrivacyConsentStore } from '../privacyConsent';
+import { usePrivacyConsentStore } from '../privacy/privacyConsent';
 
 const METHOD = 'phone_one_tap';
 const PAGE_TIMEOUT_MS = 10_000;

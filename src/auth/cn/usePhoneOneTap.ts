@@ -2,13 +2,13 @@ import type { TFunction } from 'i18next';
 import { useEffect, useRef, useState } from 'react';
 
 import { i18n, useTranslation } from '@/locales/i18n';
+import { failureMessage } from '@/platform/failures';
 import type { PhoneOneTapUiConfig } from '@/platform/numberAuth/numberAuth';
-import { authLogger } from '@/services/telemetry/loggers';
+import { authLogger } from '@/services/telemetry';
 import { type AppTheme, useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { CN_PRIVACY_URL, CN_TERMS_URL } from '../cnCompliance';
-import { failureMessage } from '../failures';
-import { usePrivacyConsentStore } from '../privacyConsent';
+import { CN_PRIVACY_URL, CN_TERMS_URL } from '../privacy/cnCompliance';
+import { usePrivacyConsentStore } from '../privacy/privacyConsent';
 import { preparePhoneOneTap } from './oneTapPreparation';
 import {
   type OneTapIntent,

@@ -1,17 +1,16 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { useTranslation } from '@/locales/i18n';
+import { failureMessage } from '@/platform/failures';
 import { tokenBridge } from '@/services/apiClient';
-import { trackAuthLoginFailed, trackAuthLoginStarted } from '@/services/telemetry';
-import { authLogger } from '@/services/telemetry/loggers';
+import { authLogger, trackAuthLoginFailed, trackAuthLoginStarted } from '@/services/telemetry';
 import { useAuthStore } from '@/stores/authStore';
 
 import { type AuthResult, sendPhoneOtp, verifyPhoneOtp } from '../accountService';
 import { getSessionToken, notifySessionChanged, waitForSessionToken } from '../authClient';
 import { CODE_LENGTH } from '../forms/emailCodes';
 import { useCooldown } from '../forms/useCooldown';
-import { failureMessage } from '../failures';
-import { confirmCnPrivacyConsent } from '../privacyConsent';
+import { confirmCnPrivacyConsent } from '../privacy/privacyConsent';
 import { absorbAccount, type PhoneMergeOffer } from './accountMerge';
 import { useAliyunCaptcha } from './captcha/AliyunCaptchaModal';
 import { mapPhoneOtpError } from './phoneOtpErrors';
@@ -45,8 +44,7 @@ export function usePhoneOtpForm(options: PhoneOtpFormOptions) {
   /** Where the last code went. Verifying always uses this number, in the form that the server knows. */
   const [sent, setSent] = useState<{ phoneNumber: string; again: boolean } | null>(null);
   const [code, setCode] = useState('');
-  const [busy, setBusy] = useState(false);
-  const [sending, setSending] = useState(false);
+  const [running, setRunning] = useState<'send' | 'submit' | null>(null);
   const [message, setMessage] = useState<string | null>(null);
   /** Done at the server, but the account couldn't be loaded anew: only that is tried again. */
   const [pendingSuccess, setPendingSuccess] = useState<PhoneOtpSuccess | null>(null);
@@ -55,6 +53,7 @@ export function usePhoneOtpForm(options: PhoneOtpFormOptions) {
   /** A merge signed the user in to another account, whose session isn't in use yet. */
   const pendingSwitch = useRef<{ previousToken: string | null } | null>(null);
 
+  const busy = running !== null;
   const blocked = disabled || busy;
   const canSend = !blocked && phone.trim() !== '' && countdown.seconds === 0;
   const canSubmit = !blocked && sent !== null && code.length === CODE_LENGTH;
@@ -62,8 +61,8 @@ export function usePhoneOtpForm(options: PhoneOtpFormOptions) {
   const reportBusy = useEffectEvent((isBusy: boolean) => onBusyChange?.(isBusy));
   useEffect(() => reportBusy(busy), [busy]);
 
-  const begin = () => {
-    setBusy(true);
+  const begin = (step: 'send' | 'submit') => {
+    setRunning(step);
     setMessage(null);
   };
 
@@ -88,8 +87,7 @@ export function usePhoneOtpForm(options: PhoneOtpFormOptions) {
   const sendCode = async () => {
     if (!canSend) return;
     const again = sent !== null;
-    begin();
-    setSending(true);
+    begin('send');
     try {
       const result = await sendWithCaptcha();
       if (result?.success) {
@@ -105,8 +103,7 @@ export function usePhoneOtpForm(options: PhoneOtpFormOptions) {
       authLogger.error('Phone OTP send threw', { mode, resend: again, error: failureMessage(failure) });
       setMessage(t('phoneOtp.sendFailed'));
     } finally {
-      setBusy(false);
-      setSending(false);
+      setRunning(null);
     }
   };
 
@@ -140,7 +137,7 @@ export function usePhoneOtpForm(options: PhoneOtpFormOptions) {
 
   const submitOtp = async () => {
     if (!canSubmit) return;
-    begin();
+    begin('submit');
     if (mode === 'login') trackAuthLoginStarted('phone_otp', intent);
     try {
       const result = await verifyPhoneOtp(sent.phoneNumber, code, { updatePhoneNumber: mode === 'bind' });
@@ -152,7 +149,7 @@ export function usePhoneOtpForm(options: PhoneOtpFormOptions) {
       if (mode === 'login') trackAuthLoginFailed('exception', 'phone_otp', error);
       setMessage(t('phoneOtp.verifyFailed'));
     } finally {
-      setBusy(false);
+      setRunning(null);
     }
   };
 
@@ -176,7 +173,7 @@ export function usePhoneOtpForm(options: PhoneOtpFormOptions) {
   const confirmMerge = async () => {
     if (!mergeOffer || merging.current) return;
     merging.current = true;
-    begin();
+    begin('submit');
     let absorbed = false;
     try {
       const previousToken = getSessionToken();
@@ -198,7 +195,7 @@ export function usePhoneOtpForm(options: PhoneOtpFormOptions) {
       else setMessage(t('common:networkError'));
     } finally {
       merging.current = false;
-      setBusy(false);
+      setRunning(null);
     }
   };
 
@@ -210,7 +207,7 @@ export function usePhoneOtpForm(options: PhoneOtpFormOptions) {
 
   const retryBindRefresh = async () => {
     if (!pendingSuccess || blocked) return;
-    begin();
+    begin('submit');
     try {
       if (pendingSwitch.current) {
         notifySessionChanged();
@@ -228,7 +225,7 @@ export function usePhoneOtpForm(options: PhoneOtpFormOptions) {
       });
       setMessage(t('phoneOtp.bindRefreshFailed'));
     } finally {
-      setBusy(false);
+      setRunning(null);
     }
   };
 
@@ -242,7 +239,7 @@ export function usePhoneOtpForm(options: PhoneOtpFormOptions) {
     countdownSeconds: countdown.seconds,
     blocked,
     busy,
-    sending,
+    submitting: running === 'submit',
     canSend,
     canSubmit,
     message,

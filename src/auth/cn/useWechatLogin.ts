@@ -1,10 +1,10 @@
 import { useTranslation } from '@/locales/i18n';
+import { failureMessage } from '@/platform/failures';
 import { trackAuthLoginCompleted, trackAuthLoginFailed, trackAuthLoginStarted } from '@/services/telemetry';
 import { useToast } from '@/stores/toastStore';
 
-import { failureMessage } from '../failures';
 import type { Login } from '../login/useLogin';
-import { confirmCnPrivacyConsent } from '../privacyConsent';
+import { confirmCnPrivacyConsent } from '../privacy/privacyConsent';
 import { signInWithWechat } from './wechatSignIn';
 
 const ERROR_TEXTS = {

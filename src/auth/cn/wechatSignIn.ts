@@ -6,6 +6,7 @@ import { randomUUID } from 'expo-crypto';
 
 import { getAppState } from '@/platform/appState/appState';
 import { isRealDevice } from '@/platform/device/device';
+import { failureCode, failureMessage } from '@/platform/failures';
 import { readSettings } from '@/platform/settings/settings';
 import {
   canOpenWechat,
@@ -13,13 +14,11 @@ import {
   type WechatAuthorization,
   type WechatKit,
 } from '@/platform/wechat/wechat';
-import { authLogger } from '@/services/telemetry/loggers';
-import type { LogContext } from '@/services/telemetry/loggers';
+import { authLogger } from '@/services/telemetry';
 import { type SessionUser, useAuthStore } from '@/stores/authStore';
 
 import { authClient, getSessionToken, waitForSessionToken } from '../authClient';
-import { failureCode, failureMessage } from '../failures';
-import { getPrivacyConsentError } from '../privacyConsent';
+import { getPrivacyConsentError } from '../privacy/privacyConsent';
 import { waitForAppActive, watchReturn } from './appActivity';
 
 const SCOPE = 'snsapi_userinfo';
@@ -62,7 +61,7 @@ class Attempt {
     this.stageStartedAt = performance.now();
   }
 
-  log(level: 'info' | 'warn' | 'error', message: string, context?: LogContext): void {
+  log(level: 'info' | 'warn' | 'error', message: string, context?: Record<string, unknown>): void {
     const durationMs = Math.round(performance.now() - this.stageStartedAt);
     authLogger[level](message, { intent: this.intent, stage: this.stage, durationMs, ...context });
   }
@@ -94,16 +93,9 @@ export async function signInWithWechat(intent: WechatIntent = 'sign-in'): Promis
     attempt.enter('exchange');
     return await exchangeCode(attempt, authorization.code);
   } catch (failure) {
-    const { message, name, code } = describe(failure);
     const { lastRequest, totalDurationMs } = attempt;
-    attempt.log('error', 'WeChat sign-in failed', {
-      ...lastRequest,
-      totalDurationMs,
-      error: message,
-      name,
-      code,
-    });
-    return refused(message || 'WECHAT_AUTH_FAILED');
+    attempt.log('error', 'WeChat sign-in failed', { ...lastRequest, totalDurationMs, ...describe(failure) });
+    return refused(failureMessage(failure) || 'WECHAT_AUTH_FAILED');
   }
 }
 
@@ -113,8 +105,7 @@ async function registerApp(attempt: Attempt): Promise<WechatKit> {
     readSettings();
   if (!wechatAppId || !wechatUniversalLink) throw new Error('WECHAT_CONFIG_MISSING');
   const registered = await wechat.registerApp(wechatAppId, wechatUniversalLink).catch((failure: unknown) => {
-    const { message, name, code } = describe(failure);
-    attempt.log('error', 'WeChat registerApp rejected', { error: message, name, code });
+    attempt.log('error', 'WeChat registerApp rejected', describe(failure));
     throw new Error('WECHAT_REGISTER_FAILED');
   });
   if (!registered) {
@@ -298,7 +289,7 @@ export async function isWechatAppInstalled(): Promise<boolean> {
 
 export const isWechatLoginAvailable = (): boolean => true;
 
-function describe(failure: unknown): { message: string; name?: string; code?: unknown } {
-  if (!(failure instanceof Error)) return { message: '', code: (failure as { code?: unknown } | null)?.code };
-  return { message: failure.message, name: failure.name, code: (failure as { code?: unknown }).code };
+function describe(failure: unknown): Record<string, unknown> {
+  const name = failure instanceof Error ? failure.name : undefined;
+  return { error: failureMessage(failure), name, code: failureCode(failure) };
 }

@@ -42,6 +42,7 @@ export function AuthPasswordVisibilityToggle({
         name={showPassword ? 'visibility_off' : 'visibility'}
         size={22}
         color={surface.mutedText}
+        accessibilityLabel=""
       />
     </Pressable>
   );

@@ -14,7 +14,7 @@ import { displayTypography } from '@/ui/text/displayTypography';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { EditionBadge, EditionBanner } from '../EditionBanner';
+import { EditionBadge, EditionBanner } from '../edition/EditionBanner';
 
 const CARD_MAX_WIDTH = 488;
 const SIDE_PADDING = 24;

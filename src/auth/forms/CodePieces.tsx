@@ -1,13 +1,8 @@
 /** What the screens with a code input draw around it. */
-import { View } from 'react-native';
-
 import { useTranslation } from '@/locales/i18n';
-import { TextLink } from '@/ui/buttons/TextLink';
-import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
-import { Text } from '@/ui/text/Text';
-import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { AuthBanner } from './AuthBanner';
+import { CenteredLink } from './CenteredLink';
 
 /** Whether the code on its way is the first one or another. */
 export type SentCode = 'initial' | 'resent';
@@ -49,38 +44,5 @@ export function ResendLink({
     <CenteredLink testID={testID} disabled={disabled || resending || cooldown > 0} onPress={onPress}>
       {label()}
     </CenteredLink>
-  );
-}
-
-interface CenteredLinkProps {
-  testID?: string;
-  disabled?: boolean;
-  onPress: () => void;
-  children: string;
-}
-
-export function CenteredLink(props: CenteredLinkProps) {
-  return (
-    <View style={{ flexDirection: 'row', justifyContent: 'center' }}>
-      <TextLink {...props} />
-    </View>
-  );
-}
-
-export function InfoPanel({ children }: { children: string }) {
-  const { surface } = useAppTheme();
-  return (
-    <View
-      style={{
-        flexDirection: 'row',
-        gap: 10,
-        padding: 14,
-        borderRadius: 12,
-        backgroundColor: surface.muted,
-      }}
-    >
-      <VelmarionIcon name="info" size={18} color={surface.mutedText} />
-      <Text style={{ flex: 1, fontSize: 13, lineHeight: 19, color: surface.mutedText }}>{children}</Text>
-    </View>
   );
 }

@@ -1,4 +1,4 @@
-import { Pressable } from 'react-native';
+import { Pressable, type TextStyle } from 'react-native';
 import { Path, Svg } from 'react-native-svg';
 
 import { useHoverLayer } from '@/ui/surfaces/useHoverLayer';
@@ -12,6 +12,9 @@ interface SocialLoginButtonProps {
   onPress: () => void;
   disabled?: boolean;
 }
+
+/** Browsers break Chinese after any letter, which would leave half a word on the second line. */
+const WHOLE_WORDS = { wordBreak: 'keep-all' } as TextStyle;
 
 export function SocialLoginButton({ provider, label, onPress, disabled = false }: SocialLoginButtonProps) {
   const { surface, isDark } = useAppTheme();
@@ -43,7 +46,12 @@ export function SocialLoginButton({ provider, label, onPress, disabled = false }
       ]}
     >
       {provider === 'google' ? <GoogleIcon /> : <AppleIcon color={surface.text} />}
-      <Text style={{ flexShrink: 1, fontSize: 16, lineHeight: 22, fontWeight: '600', color: surface.text }}>
+      <Text
+        style={[
+          { flexShrink: 1, fontSize: 16, lineHeight: 22, fontWeight: '600', color: surface.text },
+          WHOLE_WORDS,
+        ]}
+      >
         {label}
       </Text>
     </Pressable>

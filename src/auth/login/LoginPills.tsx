@@ -125,7 +125,7 @@ function Pill({ icon, onPress, testID, ref, children }: PillProps) {
         hover.style,
       ]}
     >
-      <VelmarionIcon name={icon} size={16} color={surface.text} />
+      <VelmarionIcon name={icon} size={16} color={surface.text} accessibilityLabel="" />
       <Text style={{ fontSize: 13, lineHeight: 18, fontWeight: '500', color: surface.text }}>{children}</Text>
     </Pressable>
   );

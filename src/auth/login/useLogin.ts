@@ -7,6 +7,7 @@ import { useEffect, useState } from 'react';
 
 import { useTranslation } from '@/locales/i18n';
 import { isCnRegion } from '@/platform/appRegion';
+import { failureMessage } from '@/platform/failures';
 import { dismissKeyboard } from '@/platform/keyboard/keyboard';
 import {
   trackAuthLoginCancelled,
@@ -20,11 +21,10 @@ import { useAuthStore } from '@/stores/authStore';
 import { useToast } from '@/stores/toastStore';
 
 import { requiresPhoneBinding, sendOtp, signInWithEmail } from '../accountService';
-import { failureMessage } from '../failures';
 import { codeSendFailureText } from '../forms/emailCodes';
 import { googleErrorText, useGoogleCancels } from '../forms/googleSignInHelp';
 import { setPendingRegistrationPassword } from '../pendingRegistration';
-import { confirmCnPrivacyConsent } from '../privacyConsent';
+import { confirmCnPrivacyConsent } from '../privacy/privacyConsent';
 import { isAppleSignInAvailable, signInWithApple, signInWithGoogle } from '../socialSignIn';
 
 export type Login = ReturnType<typeof useLogin>;

@@ -1,18 +1,16 @@
 import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
-import { Text } from '@/ui/text/Text';
-import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { GoogleCancelHint } from '../forms/googleSignInHelp';
 import { OrDivider } from '../forms/OrDivider';
+import { SmallNote } from '../forms/SmallNote';
 import { SocialLoginButton } from '../forms/SocialLoginButton';
 import { CreateAccountButton, RegisterErrorBanner, RegisterFields, SignInLine } from './RegisterPieces';
 import type { Register } from './useRegister';
 
 export function GlobalRegisterMethods({ register }: { register: Register }) {
   const { t } = useTranslation('auth');
-  const { surface } = useAppTheme();
   const { busy } = register;
   return (
     <View>
@@ -45,10 +43,8 @@ export function GlobalRegisterMethods({ register }: { register: Register }) {
           <GoogleCancelHint screen="register" disabled={busy} onUseCode={register.goToEmailCode} />
         )}
         <SignInLine />
-        <Text style={{ fontSize: 12, lineHeight: 17, textAlign: 'center', color: surface.mutedText }}>
-          {/* The tags mark what the web site links. */}
-          {t('registerForm.agreeToTerms').replace(/<\/?(?:terms|privacy)>/g, '')}
-        </Text>
+        {/* The tags mark what the web site links. */}
+        <SmallNote>{t('registerForm.agreeToTerms').replace(/<\/?(?:terms|privacy)>/g, '')}</SmallNote>
       </View>
     </View>
   );

@@ -3,6 +3,7 @@ import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useEffect, useState } from 'react';
 
 import { useTranslation } from '@/locales/i18n';
+import { failureMessage } from '@/platform/failures';
 import { dismissKeyboard } from '@/platform/keyboard/keyboard';
 import {
   trackAuthLoginCompleted,
@@ -16,7 +17,6 @@ import { navigateAfterAuth } from '@/shell/routing/navigateAfterAuth';
 import { useToast } from '@/stores/toastStore';
 
 import { sendOtp, signUpWithEmail } from '../accountService';
-import { failureMessage } from '../failures';
 import { googleErrorText, useGoogleCancels } from '../forms/googleSignInHelp';
 import { setPendingRegistrationPassword } from '../pendingRegistration';
 import { isAppleSignInAvailable, signInWithApple, signInWithGoogle } from '../socialSignIn';

@@ -17,7 +17,7 @@ interface Place {
   subTab?: string;
 }
 
-export function redirectTarget({ word, tab, subTab }: Place) {
+function redirectTarget({ word, tab, subTab }: Place) {
   if (word) return { pathname: '/dictionary/lookup', params: { word } };
   if (tab === 'wordlists') return { pathname: '/word-lists', params: subTab ? { subTab } : {} };
   if (tab === 'translate') return { pathname: '/dictionary/lookup', params: { tab } };

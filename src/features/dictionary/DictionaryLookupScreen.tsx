@@ -12,9 +12,9 @@ import {
   DICTIONARY_LIST_DETAIL_HEADER_GAP,
   useDictionaryListDetailFrame,
 } from './components/DictionaryListDetail';
-import { DictionaryScreenContent } from './DictionaryScreenContent';
 import { useDictionaryStore } from './dictionaryStore';
 import { consumePendingAiLookup, triggerDictionaryLookup } from './quickLookup';
+import { DictionaryScreenContent } from './search/DictionaryScreenContent';
 import { TranslateScreenContent } from './translate/TranslateScreenContent';
 
 type Segment = 'search' | 'translate';

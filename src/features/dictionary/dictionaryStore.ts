@@ -9,7 +9,7 @@ import { requestConsent, useAiConsentStore } from '@/stores/aiConsentStore';
 import { showToast } from '@/stores/toastStore';
 import { fetchUserPreferences } from '@/stores/userPreferences';
 
-import { analyzeWord } from './analyzeWord';
+import { analyzeWord } from './analysis/analyzeWord';
 import { lookupDictionaryWord, lookupReverse, saveDictionaryWord } from './api';
 import { buildDictionarySaveRequest, containsThaiScript, normalizeLookupEntry } from './entryRules';
 import { toServerQuery } from './queryScript';

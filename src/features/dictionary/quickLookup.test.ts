@@ -3,11 +3,11 @@ import { router } from 'expo-router';
 import { useDictionaryStore } from './dictionaryStore';
 import { useDictionaryUiStore } from './dictionaryUiStore';
 import { consumePendingAiLookup, openDictionaryLookupPage, triggerDictionaryLookup } from './quickLookup';
-import { addToSearchHistory } from './searchHistory';
+import { addToSearchHistory } from './search/searchHistory';
 import { buildTikoAskPrompt, buildTutorAskUrl } from './tutorAskPrompt';
 
 jest.mock('expo-router', () => ({ router: { navigate: jest.fn() } }));
-jest.mock('./searchHistory');
+jest.mock('./search/searchHistory');
 
 const smartSearch = jest.fn(async () => {});
 const aiSearch = jest.fn(async () => {});

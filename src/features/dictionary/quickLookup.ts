@@ -3,7 +3,7 @@ import { router } from 'expo-router';
 
 import { useDictionaryStore } from './dictionaryStore';
 import { useDictionaryUiStore } from './dictionaryUiStore';
-import { addToSearchHistory } from './searchHistory';
+import { addToSearchHistory } from './search/searchHistory';
 
 /** The word that the next dictionary page is to search with AI. Kept out of the page's address. */
 let pendingAiLookup: string | null = null;

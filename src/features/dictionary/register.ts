@@ -2,10 +2,10 @@ import { userChangeSlot } from '@/auth/userChange';
 import { featureLinkSlot, globalOverlaySlot, preloadSlot, profileRowSlot } from '@/shell/slots';
 import { lookUpSlot } from '@/ui/thai/textActions';
 
-import { FloatingButtonOverlay, preloadQuickSheet, QuickSheetOverlay } from './quickSheet/DictionaryOverlays';
 import { useDictionaryStore } from './dictionaryStore';
-import { FloatingButtonRow } from './quickSheet/FloatingButtonRow';
 import { openDictionaryLookupPage, triggerDictionaryLookup } from './quickLookup';
+import { FloatingButtonOverlay, preloadQuickSheet, QuickSheetOverlay } from './quickSheet/DictionaryOverlays';
+import { FloatingButtonRow } from './quickSheet/FloatingButtonRow';
 
 export function registerDictionary(): void {
   userChangeSlot.add(() => useDictionaryStore.getState().reset());

@@ -3,7 +3,7 @@ import { apiClient, type ApiRequestOptions } from '@/services/apiClient';
 
 import type { WordList } from './types';
 
-export interface NewWordList {
+interface NewWordList {
   name: string;
   description?: string;
   /** The language that the name was typed in. */

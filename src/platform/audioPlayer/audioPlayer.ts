@@ -6,6 +6,7 @@ import {
   setIsAudioActiveAsync,
 } from 'expo-audio';
 
+import { releasePlayer } from './releasePlayer';
 import type { AudioPlayer, AudioPlayerEvents } from './types';
 
 export { PLAYBACK_REFUSED } from './types';
@@ -57,7 +58,7 @@ export const NativeAudioModule: AudioPlayer = {
         player,
         release() {
           subscription.remove();
-          player.remove();
+          releasePlayer(player);
           resolve({ duration: 0 });
         },
       };

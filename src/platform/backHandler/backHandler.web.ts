@@ -13,6 +13,7 @@ export function pushBackHandler(action: BackAction): () => void {
   // An entry of its own, since one function may stand in the stack twice.
   const entry = () => action();
   actions.push(entry);
+  keepBackInsidePage();
   return () => {
     const at = actions.indexOf(entry);
     if (at >= 0) actions.splice(at, 1);
@@ -33,10 +34,28 @@ let position: number | undefined;
 
 interface NavigationApi {
   currentEntry: { index: number } | null;
+  entries: () => { sameDocument: boolean }[];
 }
 
+const navigationApi = () => (window as { navigation?: NavigationApi }).navigation;
+
 function historyPosition(): number | undefined {
-  return (window as { navigation?: NavigationApi }).navigation?.currentEntry?.index;
+  return navigationApi()?.currentEntry?.index;
+}
+
+/** Where the first page stands twice in the history. */
+let secondOfFirstPage: number | undefined;
+
+/**
+ * From the page that somebody came in by, Back leaves the app, and nobody could ask it to close a sheet first. That
+ * page gets a second entry, from which Back is a step within the app.
+ */
+function keepBackInsidePage(): void {
+  const here = historyPosition();
+  if (here === undefined || navigationApi()!.entries()[here - 1]?.sameDocument) return;
+  enterInHistory(window.history.state, '');
+  position = historyPosition();
+  secondOfFirstPage = position;
 }
 
 function traverse(by: number, purpose: Traversal['purpose']): void {
@@ -51,6 +70,7 @@ function traverse(by: number, purpose: Traversal['purpose']): void {
 }
 
 let goInHistory = (_by: number): void => {};
+let enterInHistory: History['pushState'] = () => {};
 
 function onPopState(event: PopStateEvent): void {
   const before = position;
@@ -66,6 +86,12 @@ function onPopState(event: PopStateEvent): void {
   }
 
   const steps = before === undefined || now === undefined ? -1 : now - before;
+  if (steps === -1 && actions.length === 0 && before !== undefined && before === secondOfFirstPage) {
+    // Nothing is open any more: on to where Back would have led without the second entry.
+    event.stopImmediatePropagation();
+    goInHistory(-1);
+    return;
+  }
   if (actions.length === 0 || steps >= 0) return;
   // The page has already gone back. Return to where it was, then let the handlers act from there.
   event.stopImmediatePropagation();
@@ -99,6 +125,7 @@ export function installBackListener(): void {
   const go = history.go.bind(history);
   const pushState = history.pushState.bind(history);
   goInHistory = go;
+  enterInHistory = pushState;
   history.go = (by = 0) => (by === 0 ? go(0) : traverse(by, 'router'));
   history.back = () => traverse(-1, 'router');
   history.forward = () => traverse(1, 'router');

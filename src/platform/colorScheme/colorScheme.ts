@@ -25,7 +25,7 @@ export async function setSystemBackground(color: string): Promise<void> {
   await SystemUI.setBackgroundColorAsync(color);
 }
 
-export function setStatusBar(scheme: ColorScheme, background: string): void {
+/** The app reaches below the bar, so only the bar's signs need a colour. */
+export function setStatusBar(scheme: ColorScheme, _background: string): void {
   StatusBar.setBarStyle(scheme === 'dark' ? 'light-content' : 'dark-content');
-  StatusBar.setBackgroundColor?.(background);
 }

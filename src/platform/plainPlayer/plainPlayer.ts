@@ -1,5 +1,6 @@
 import { createAudioPlayer } from 'expo-audio';
 
+import { releasePlayer } from '../audioPlayer/releasePlayer';
 import type { PlainPlayer } from './types';
 
 export type { PlainPlayer, PlainPlayerStatus } from './types';
@@ -9,7 +10,7 @@ export function createPlainPlayer(address: string): PlainPlayer {
   return {
     play: () => player.play(),
     pause: () => player.pause(),
-    release: () => player.remove(),
+    release: () => releasePlayer(player),
     addStatusListener: (listener) =>
       player.addListener('playbackStatusUpdate', (status) =>
         listener({

@@ -3,6 +3,7 @@ import {
   type AudioStream,
   getRecordingPermissionsAsync,
   requestRecordingPermissionsAsync,
+  setAudioModeAsync,
 } from 'expo-audio';
 
 import { type Microphone, recorderError } from './types';
@@ -22,6 +23,18 @@ function nextPiece(from: AudioStream): Promise<void> {
     const timer = setTimeout(finish, LAST_PIECE_MS);
     const subscription = from.addListener('audioStreamBuffer', finish);
   });
+}
+
+/**
+ * An iPhone keeps the unprocessed sound of recordings, in which its speaker is quiet, until a mode that doesn't mix is
+ * set. The session has ended by then, so nobody's music stops for it.
+ */
+async function leaveRecordingMode(): Promise<void> {
+  try {
+    await setAudioModeAsync({ playsInSilentMode: true, interruptionMode: 'doNotMix' });
+  } catch {
+    // The recording is worth more than the volume of what plays next.
+  }
 }
 
 export const microphone: Microphone = {
@@ -51,5 +64,6 @@ export const microphone: Microphone = {
     await nextPiece(open);
     open.stop();
     open.release();
+    await leaveRecordingMode();
   },
 };

@@ -1,4 +1,5 @@
 import { useImperativeHandle, useRef } from 'react';
+import { Linking } from 'react-native';
 import { WebView as NativeWebView } from 'react-native-webview';
 
 import type { WebViewProps } from './types';
@@ -7,6 +8,13 @@ export type { PageMessage, PageState, WebViewHandle, WebViewProps } from './type
 
 // Some systems report a script that ends in anything but a plain value as an error.
 const asScript = (source: string) => `${source}\ntrue;`;
+
+/** Addresses that a web view answers with an error page, though browsers hand them on. */
+const FOR_OTHER_APPS = /^(mailto|tel|sms):/i;
+
+function handToOtherApp(url: string): void {
+  Linking.openURL(url).catch((error: unknown) => console.warn('[WebView] No app for', url, error));
+}
 
 export function WebView({
   ref,
@@ -45,10 +53,14 @@ export function WebView({
       mediaCapturePermissionGrantType="grantIfSameHostElsePrompt"
       style={{ flex: 1, backgroundColor }}
       onMessage={({ nativeEvent }) => onMessage?.({ text: nativeEvent.data, pageUrl: nativeEvent.url })}
-      // Frames inside the page are the page's business.
-      onShouldStartLoadWithRequest={(request) =>
-        request.isTopFrame === false || (shouldOpen?.(request.url) ?? true)
-      }
+      onShouldStartLoadWithRequest={({ url: target, isTopFrame }) => {
+        if (FOR_OTHER_APPS.test(target)) {
+          handToOtherApp(target);
+          return false;
+        }
+        // Frames inside the page are the page's business.
+        return !isTopFrame || (shouldOpen?.(target) ?? true);
+      }}
       onNavigationStateChange={onPageChange}
       onLoadEnd={onLoadEnd}
       onError={({ nativeEvent }) => onLoadError?.(nativeEvent)}

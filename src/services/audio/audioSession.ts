@@ -1,5 +1,6 @@
 import { NativeAudioModule } from '@/platform/audioPlayer/audioPlayer';
 import { failureText } from '@/platform/failures';
+import { withTimeout } from '@/platform/withTimeout';
 
 import { audioLogger } from '../telemetry/loggers';
 
@@ -10,21 +11,13 @@ const STOP_TIMEOUT_MS = 2_000;
 
 /** A player that doesn't answer fails the caller: nothing could be played over it. */
 export async function safeStop(): Promise<void> {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const timeout = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => {
-      audioLogger.error('NativeAudioModule.stop() timed out', { timeoutMs: STOP_TIMEOUT_MS });
-      reject(new Error(`NativeAudioModule.stop() timed out after ${STOP_TIMEOUT_MS}ms`));
-    }, STOP_TIMEOUT_MS);
-  });
   const stopping = NativeAudioModule.stop().catch((error: unknown) => {
     audioLogger.warn('NativeAudioModule.stop() threw', { error: failureText(error, 60) });
   });
-  try {
-    await Promise.race([stopping, timeout]);
-  } finally {
-    clearTimeout(timer);
-  }
+  await withTimeout(stopping, STOP_TIMEOUT_MS, () => {
+    audioLogger.error('NativeAudioModule.stop() timed out', { timeoutMs: STOP_TIMEOUT_MS });
+    return new Error(`NativeAudioModule.stop() timed out after ${STOP_TIMEOUT_MS}ms`);
+  });
 }
 
 /** The device's one audio session, which playback shares with the recorder and the listening player. */

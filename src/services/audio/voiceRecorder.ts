@@ -1,6 +1,6 @@
 import { createStore } from 'zustand/vanilla';
 
-import { failureText, hasErrorCode } from '@/platform/failures';
+import { failureCode, failureText, hasErrorCode } from '@/platform/failures';
 import { createPlainPlayer, type PlainPlayer } from '@/platform/plainPlayer/plainPlayer';
 import { NativeRecorderModule, type RecordingResultFile } from '@/platform/recorder/recorder';
 
@@ -45,8 +45,6 @@ export class VoiceRecorder {
   }));
 
   private mounted = false;
-  private recording = false;
-  private permission = false;
   private prewarm: Promise<void> | null = null;
   private startInFlight: Promise<void> | null = null;
   private prewarmedEpoch: number | null = null;
@@ -55,14 +53,10 @@ export class VoiceRecorder {
   private replayPlayer: PlainPlayer | null = null;
   private durationUpdates: { remove(): void } | null = null;
 
-  private show(changes: Partial<RecorderState>): void {
-    if (this.mounted) this.store.setState(changes);
-  }
-
   open(): void {
     this.mounted = true;
     this.durationUpdates = NativeRecorderModule.addListener('onDurationUpdate', ({ durationMs }) =>
-      this.show({ durationMs }),
+      this.store.setState({ durationMs }),
     );
   }
 
@@ -74,8 +68,8 @@ export class VoiceRecorder {
         () => {},
       );
     if (this.startInFlight) this.startInFlight.then(stopQuietly, stopQuietly);
-    else if (this.recording) void stopQuietly();
-    this.recording = false;
+    else if (this.store.getState().isRecording) void stopQuietly();
+    this.store.setState({ isRecording: false });
     this.durationUpdates?.remove();
     this.replayPlayer?.release();
     this.replayPlayer = null;
@@ -86,14 +80,12 @@ export class VoiceRecorder {
   requestPermission = async (): Promise<boolean> => {
     try {
       const { granted, canAskAgain } = await NativeRecorderModule.requestPermission();
-      this.permission = granted;
-      this.show({ permissionGranted: granted, canAskAgain, recordingUnavailable: false });
+      this.store.setState({ permissionGranted: granted, canAskAgain, recordingUnavailable: false });
       if (!granted) audioLogger.warn('Recording permission denied', { canAskAgain });
       return granted;
     } catch (error) {
       if (hasErrorCode(error, 'ERR_UNAVAILABLE')) {
-        this.permission = false;
-        this.show({ permissionGranted: false, recordingUnavailable: true });
+        this.store.setState({ permissionGranted: false, recordingUnavailable: true });
         audioLogger.info('Recording unavailable in this browser', { error: failureText(error) });
       } else {
         audioLogger.error('Failed to request recording permission', { error: failureText(error) });
@@ -123,7 +115,8 @@ export class VoiceRecorder {
   }
 
   prewarmRecording = async (): Promise<boolean> => {
-    if (!this.permission || this.prewarm || this.recording || this.startInFlight) return false;
+    const { permissionGranted, isRecording } = this.store.getState();
+    if (!permissionGranted || isRecording || this.prewarm || this.startInFlight) return false;
     if (audioService.isPlaybackInProgress()) return false;
     this.prewarm = this.prepare();
     await this.prewarm;
@@ -140,13 +133,14 @@ export class VoiceRecorder {
   }
 
   private async resetEngine(): Promise<void> {
+    const { permissionGranted, isRecording } = this.store.getState();
     audioLogger.warn('Recording prewarm blocked; resetting native engine before start', {
       blockedBy: {
         prewarming: this.prewarm !== null,
-        recording: this.recording,
+        recording: isRecording,
         startInFlight: this.startInFlight !== null,
         playback: audioService.isPlaybackInProgress(),
-        permission: this.permission,
+        permission: permissionGranted,
       },
     });
     this.startDiagnostic = 'PREWARM_BLOCKED';
@@ -178,7 +172,7 @@ export class VoiceRecorder {
       return;
     }
 
-    this.show({ durationMs: 0 });
+    this.store.setState({ durationMs: 0 });
     const start = NativeRecorderModule.start();
     this.startInFlight = start;
     try {
@@ -191,8 +185,7 @@ export class VoiceRecorder {
       audioService.invalidateAudioMode();
     }
     if (!this.mounted) return;
-    this.recording = true;
-    this.show({ isRecording: true });
+    this.store.setState({ isRecording: true });
     audioLogger.info('Recording started', {
       preset: 'NativeRecorder',
       expectedFormat: 'PCM/WAV 16kHz mono 16-bit',
@@ -204,16 +197,10 @@ export class VoiceRecorder {
 
   private handleRefusedStart(error: unknown): void {
     if (hasErrorCode(error, 'PERMISSION_DENIED')) {
-      this.permission = false;
-      this.show({ permissionGranted: false, canAskAgain: false });
+      this.store.setState({ permissionGranted: false, canAskAgain: false });
       audioLogger.warn('Recording permission denied', { error: failureText(error) });
     }
-    if (hasErrorCode(error, 'ERR_UNAVAILABLE')) this.show({ recordingUnavailable: true });
-  }
-
-  private markStopped(): void {
-    this.recording = false;
-    this.show({ isRecording: false });
+    if (hasErrorCode(error, 'ERR_UNAVAILABLE')) this.store.setState({ recordingUnavailable: true });
   }
 
   private async stopEngine(): Promise<RecordingResultFile> {
@@ -231,13 +218,13 @@ export class VoiceRecorder {
       // After this failure the session may still be recording: it is left alone.
       if (!hasErrorCode(error, 'STOP_ERROR') && !(await audioService.restorePlaybackSession())) {
         audioLogger.warn('Playback session not handed back after failed stop', {
-          errorCode: (error as { code?: unknown } | null)?.code ?? 'UNKNOWN',
+          errorCode: failureCode(error) ?? 'UNKNOWN',
           directPlaybackMayStillUseRecordingSession: true,
         });
       }
       throw error;
     } finally {
-      this.markStopped();
+      this.store.setState({ isRecording: false });
     }
   }
 

@@ -1,4 +1,7 @@
-/** The one door to telemetry for everything above the services and stores, which import the single files instead. */
+/**
+ * The one door to telemetry for everything above the stores; services and stores import the single files instead. What
+ * hardly anybody needs isn't here: `captureSampled`, the screen's route and the performance monitor.
+ */
 export {
   configurePostHog,
   flushAnalytics,

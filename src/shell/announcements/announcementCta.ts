@@ -4,7 +4,7 @@ import { openInAppBrowser } from '@/platform/openUrl/openUrl';
 import { getWebBase } from '@/platform/serverAddress';
 import { useNavigationStore } from '@/stores/navigationStore';
 
-import { resolveWebPath } from '../routing/webPaths';
+import { isAtOrUnder, resolveWebPath } from '../routing/webPaths';
 
 interface CtaTarget {
   /** A route of the app, or a full web address. */
@@ -67,7 +67,7 @@ export async function navigateAnnouncementCta(href: string): Promise<void> {
 
 async function openWebAddress(address: string): Promise<void> {
   const webBase = withoutEndSlash(getWebBase());
-  if (address !== webBase && !address.startsWith(`${webBase}/`)) {
+  if (!isAtOrUnder(address, webBase)) {
     await openInAppBrowser(address);
     return;
   }

@@ -9,8 +9,8 @@ import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { PaneStackContext } from './paneStack';
-import { SubpageTopBar } from './SubpageTopBar';
 import { useLargeTitleScrollRoot, useSubpageScroll } from './subpageScroll';
+import { SubpageTopBar } from './SubpageTopBar';
 
 interface SettingsScreenShellProps {
   title: string;

@@ -3,18 +3,18 @@ import { type ReactNode, use, useLayoutEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 
 import { useHeaderSlot } from '@/ui/header/headerSlots';
-import { nativeOpaqueHeaderOptions, useColumnHeaderOptions } from '@/ui/header/stackHeaderOptions';
+import {
+  nativeOpaqueHeaderOptions,
+  noHeaderTitle,
+  useColumnHeaderOptions,
+} from '@/ui/header/stackHeaderOptions';
 import { partTestID } from '@/ui/layout/testIds';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
+import { type StudySettingsFlags, studySettingsButtonSlot } from '../slots';
 import { nativeBackButton, nativeCloseButton } from './nativeHeaderButtons';
 import { PaneStackContext } from './paneStack';
-import { type StudySettingsFlags, studySettingsButtonSlot } from '../slots';
 import { useSubpageBack } from './useSubpageBack';
-
-export { nativeBackButton, nativeCloseButton } from './nativeHeaderButtons';
-export { PaneStackContext } from './paneStack';
-export { SubpageHeader } from './SubpageHeader';
 
 interface SubpageTopBarProps {
   title: string;
@@ -88,7 +88,7 @@ export function SubpageTopBar({
         ...leftOptions[leadingControl],
         header: undefined,
         headerShown: !isPaneRoot,
-        headerTitle: titleInPage ? '' : title,
+        headerTitle: titleInPage ? noHeaderTitle : title,
         headerTintColor: surface.icon,
         headerTitleStyle: { color: surface.text, fontWeight: '600' },
         headerLargeTitleEnabled: false,

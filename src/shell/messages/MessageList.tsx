@@ -14,8 +14,8 @@ import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { PaneRowShell } from '../chrome/PaneRowShell';
-import { navigateTo } from '../routing/navigateTo';
 import { useLargeTitleScrollRoot } from '../chrome/subpageScroll';
+import { navigateTo } from '../routing/navigateTo';
 import type { MessageListItem } from './message';
 import { MessageItem } from './MessageItem';
 import { messageRoute } from './messageTarget';

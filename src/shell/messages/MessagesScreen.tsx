@@ -10,10 +10,10 @@ import { NumberHero } from '@/ui/numbers/NumberHero';
 import { EmptyState, LoadingState } from '@/ui/states/PageFlowState';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { navigateTo } from '../routing/navigateTo';
 import { useTierRearrange } from '../chrome/splitHooks';
 import { type SubpageScroll, useSubpageScroll } from '../chrome/subpageScroll';
 import { SubpageTopBar } from '../chrome/SubpageTopBar';
+import { navigateTo } from '../routing/navigateTo';
 import { AppWebView } from '../webView/AppWebView';
 import type { MessageListItem } from './message';
 import { MessageList, type MessageListStatus } from './MessageList';

@@ -55,7 +55,6 @@ export const SendTargetSchema = z.discriminatedUnion('kind', [
       'users target requires at least one of userIds / emails / phones',
     ),
 ]);
-export type SendTarget = z.infer<typeof SendTargetSchema>;
 
 export interface StoredMessage {
   id: string;

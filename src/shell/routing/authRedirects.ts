@@ -1,5 +1,5 @@
 /** Checks on where a sign-in may lead afterwards. What comes in is part of a link that anybody can write. */
-import { APP_BASE_PATH, isWebviewPath, resolveWebPath, stripLocalePrefix } from './webPaths';
+import { APP_BASE_PATH, isAtOrUnder, isWebviewPath, resolveWebPath, stripLocalePrefix } from './webPaths';
 
 const MAX_RETURN_PATH_LENGTH = 512;
 /** Only there to parse relative paths. */
@@ -31,11 +31,11 @@ export function isAppReturnPath(path: string): boolean {
   if (path === '' || path.length > MAX_RETURN_PATH_LENGTH) return false;
   if (!path.startsWith('/') || path.startsWith('//') || path.includes('\\')) return false;
   const url = parseOnSite(path);
-  if (!url || !isUnderAppBase(url.pathname)) return false;
+  if (!url || !isAtOrUnder(url.pathname, APP_BASE_PATH)) return false;
 
   const decoded = decode(path.split(/[?#]/, 1)[0]);
   if (decoded === null || /\/\/|\/\.\.(\/|$)/.test(decoded)) return false;
-  return isUnderAppBase(decoded);
+  return isAtOrUnder(decoded, APP_BASE_PATH);
 }
 
 /** The site path to go to after a sign-in on the web site. */
@@ -48,10 +48,6 @@ export function resolveAuthRedirectTarget(value: string | null | undefined): str
   const pageEnd = safePath.search(/[?#]|$/);
   const page = stripLocalePrefix(safePath.slice(0, pageEnd));
   return isWebviewPath(page) ? `${APP_BASE_PATH}/webview${page}${safePath.slice(pageEnd)}` : safePath;
-}
-
-function isUnderAppBase(path: string): boolean {
-  return path === APP_BASE_PATH || path.startsWith(`${APP_BASE_PATH}/`);
 }
 
 function parseOnSite(path: string): URL | null {

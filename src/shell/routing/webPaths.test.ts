@@ -1,5 +1,9 @@
+import {
+  buildNewUiHref,
+  isLegacyHostAllowedRoute,
+  legacyAppRedirectHref,
+} from '../otherHosts/uiVersionLinks';
 import { isAppReturnPath, isSafeRedirectPath, resolveAuthRedirectTarget } from './authRedirects';
-import { buildNewUiHref, isLegacyHostAllowedRoute, legacyAppRedirectHref } from './uiVersionLinks';
 import { appRouteToWebPath, matchPattern, resolveWebPath } from './webPaths';
 
 test.each([

@@ -92,7 +92,7 @@ export type WebPathResolution = { kind: 'app'; route: string } | { kind: 'stay' 
 export function resolveWebPath(path: string): WebPathResolution {
   const [prefixedPage, query] = splitQuery(path);
   const page = stripLocalePrefix(prefixedPage);
-  if (page === '/auth' || page.startsWith('/auth/')) return { kind: 'app', route: '/login' };
+  if (isAtOrUnder(page, '/auth')) return { kind: 'app', route: '/login' };
 
   const parameters = new URLSearchParams(query);
   if (page === '/dictionary' && parameters.get('word')) {
@@ -127,9 +127,13 @@ export function stripLocalePrefix(path: string): string {
   return path;
 }
 
+export function isAtOrUnder(path: string, parent: string): boolean {
+  return path === parent || path.startsWith(`${parent}/`);
+}
+
 /** `path` comes without query. */
 export function isWebviewPath(path: string): boolean {
-  return APP_WEBVIEW_PATHS.some((page) => path === page || path.startsWith(`${page}/`));
+  return APP_WEBVIEW_PATHS.some((page) => isAtOrUnder(path, page));
 }
 
 /** The path's segments that stand where the pattern has "[name]"; null when they don't fit. */

@@ -16,7 +16,7 @@ jest.mock('../appVersion/AppVersionProvider', () => ({
 jest.mock('../updates/useOTAUpdates', () => ({
   useOTAUpdates: () => ({ criticalPending: mockCriticalPending, restart: () => {} }),
 }));
-jest.mock('@/auth/CnPrivacyDialogs', () => {
+jest.mock('@/auth/privacy/CnPrivacyDialogs', () => {
   const { Text } = jest.requireActual('react-native');
   return { CnLaunchPrivacyDialog: (props: object) => <Text>{JSON.stringify(props)}</Text> };
 });

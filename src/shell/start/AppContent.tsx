@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 
-import { CnLaunchPrivacyDialog } from '@/auth/CnPrivacyDialogs';
+import { CnLaunchPrivacyDialog } from '@/auth/privacy/CnPrivacyDialogs';
 import { useLocaleStore } from '@/locales/localeStore';
 import { subscribeAppState } from '@/platform/appState/appState';
 import { whenIdle } from '@/platform/whenIdle';
@@ -8,14 +8,14 @@ import { setOnClientUpdateRequired } from '@/services/apiClient';
 import { audioLogger } from '@/services/telemetry';
 import { OverlayErrorBoundary } from '@/ui/layout/ErrorBoundary';
 
+import { GlobalAiConsent } from '../aiConsent/GlobalAiConsent';
 import { useAppVersionCheck } from '../appVersion/AppVersionProvider';
 import { UpdateModal } from '../appVersion/UpdateModal';
-import { GlobalAiConsent } from '../aiConsent/GlobalAiConsent';
-import { NetworkIndicator } from './NetworkIndicator';
-import { RootNavigator } from './RootNavigator';
 import { globalOverlaySlot } from '../slots';
 import { OtaCriticalDialog } from '../updates/OtaCriticalDialog';
 import { useOTAUpdates } from '../updates/useOTAUpdates';
+import { NetworkIndicator } from './NetworkIndicator';
+import { RootNavigator } from './RootNavigator';
 
 async function prepareAudioCache() {
   try {

@@ -1,7 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 
-import { usePrivacyConsentStore } from '@/auth/privacyConsent';
+import { usePrivacyConsentStore } from '@/auth/privacy/privacyConsent';
 import { isCnRegion } from '@/platform/appRegion';
 import { keyValueStore } from '@/platform/keyValueStore';
 import {

@@ -19,8 +19,8 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 import { ToastProvider } from '@/ui/toast/ToastProvider';
 
 import { AnnouncementProvider } from '../announcements/AnnouncementProvider';
-import { AppContent } from './AppContent';
 import { AppVersionProvider } from '../appVersion/AppVersionProvider';
+import { AppContent } from './AppContent';
 import { useLocaleReady } from './localeSync';
 import { navigatorThemes } from './navigatorThemes';
 import { StartupSplash } from './StartupSplash';

@@ -1,6 +1,5 @@
 import { Stack, useNavigationContainerRef } from 'expo-router';
-import type { ReactElement } from 'react';
-import { useEffect, useState } from 'react';
+import { type ReactElement, useEffect, useState } from 'react';
 
 import { useSession } from '@/auth/SessionProvider';
 import { useTranslation } from '@/locales/i18n';
@@ -16,7 +15,8 @@ import { isNativeHeaderHostRoute, RootStackScreenColumn } from '@/ui/layout/scre
 import { ErrorState, LoadingState } from '@/ui/states/PageFlowState';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { SESSION_RESOLVE_TIMEOUT_MS } from './sessionTimeout';
+/** How long the first answer about the session may take before the user is offered to try again. */
+const SESSION_RESOLVE_TIMEOUT_MS = 10_000;
 
 type ResolveFailure = 'error' | 'timeout' | null;
 

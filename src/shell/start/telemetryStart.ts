@@ -1,7 +1,7 @@
 import { usePathname, useSegments } from 'expo-router';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 
-import { usePrivacyConsentStore } from '@/auth/privacyConsent';
+import { usePrivacyConsentStore } from '@/auth/privacy/privacyConsent';
 import { isCnRegion } from '@/platform/appRegion';
 import {
   captureError,
@@ -41,11 +41,8 @@ function startCnTelemetry(): void {
 /** The China edition sends nothing before the user has agreed to its policy, now or in an earlier run. */
 export function useCnTelemetry(): void {
   const allowed = usePrivacyConsentStore((state) => state.launchAccepted) && isCnRegion();
-  const started = useRef(false);
   useEffect(() => {
-    if (!allowed || started.current) return;
-    started.current = true;
-    startCnTelemetry();
+    if (allowed) startCnTelemetry();
   }, [allowed]);
 }
 

@@ -1,8 +1,7 @@
-import { type Href, useRouter } from 'expo-router';
+import { useRouter } from 'expo-router';
 
 import { useTranslation } from '@/locales/i18n';
 import type { TextNamespace } from '@/locales/namespaces';
-import type { VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 import { SettingsRow } from '@/ui/rows/SettingsRow';
 import { SheetSection } from '@/ui/rows/SheetSection';
 
@@ -30,10 +29,10 @@ function FeatureRow({ link, testID }: { link: FeatureLink; testID: string }) {
   return (
     <SettingsRow
       testID={testID}
-      icon={link.icon as VelmarionIconName}
+      icon={link.icon}
       title={translate(key)}
       trailing="chevron"
-      onPress={() => router.push(link.href as Href)}
+      onPress={() => router.push(link.href)}
     />
   );
 }

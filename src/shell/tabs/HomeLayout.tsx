@@ -1,6 +1,6 @@
 import { Stack } from 'expo-router';
 
-import { nativeOpaqueHeaderOptions } from '@/ui/header/stackHeaderOptions';
+import { nativeOpaqueHeaderOptions, noHeaderTitle } from '@/ui/header/stackHeaderOptions';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 /** The home tab's own stack. */
@@ -11,6 +11,7 @@ export function HomeLayout() {
       screenOptions={{
         ...nativeOpaqueHeaderOptions(surface),
         title: '',
+        headerTitle: noHeaderTitle,
         headerTintColor: surface.icon,
         contentStyle: { backgroundColor: surface.appBackground },
       }}

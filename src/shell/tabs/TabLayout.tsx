@@ -9,8 +9,7 @@ import { useTranslation } from '@/locales/i18n';
 import { isCnRegion } from '@/platform/appRegion';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { useAuthStore } from '@/stores/authStore';
-import type { VelmarionIconName } from '@/ui/icons/VelmarionIcon';
-import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
+import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 import { CenteredScreen } from '@/ui/layout/contentColumns';
 import { ScreenErrorBoundary } from '@/ui/layout/ErrorBoundary';
 import {
@@ -134,6 +133,8 @@ function TabScreens() {
         tabBarPosition: hasBottomTabBar ? 'bottom' : 'left',
         tabBarActiveTintColor: tint.active,
         tabBarInactiveTintColor: tint.inactive,
+        // Chinese letters need more height than the bar leaves, and would lose their feet.
+        tabBarLabelStyle: { flexShrink: 0 },
         tabBarStyle: { backgroundColor: surface.appBackground, borderTopWidth: 0, elevation: 0 },
         sceneStyle: { backgroundColor: surface.appBackground },
       }}

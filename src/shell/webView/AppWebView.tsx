@@ -6,6 +6,7 @@ import { useStore } from 'zustand';
 import { useSession } from '@/auth/SessionProvider';
 import { useTranslation } from '@/locales/i18n';
 import { subscribeAppState } from '@/platform/appState/appState';
+import { getWebBase } from '@/platform/serverAddress';
 import { type PageState, WebView } from '@/platform/webView/webView';
 import { getPostHog } from '@/services/telemetry';
 import { useDevStore } from '@/stores/devStore';
@@ -13,15 +14,7 @@ import { ErrorState } from '@/ui/states/PageFlowState';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { leavePage } from './leavePage';
-import {
-  appRouteOf,
-  buildPageUrl,
-  getOrigin,
-  getWebBase,
-  isReadingPath,
-  sitePathOf,
-  toPageToken,
-} from './pageAddress';
+import { appRouteOf, buildPageUrl, getOrigin, isReadingPath, sitePathOf, toPageToken } from './pageAddress';
 import { PageBridge } from './pageBridge';
 import { shouldOpen, trackAddressFailure } from './pageNavigation';
 import {
@@ -56,8 +49,7 @@ export function AppWebView({ path, ref }: AppWebViewProps) {
   const info = useShellInfo();
   const [bridge] = useState(() => new PageBridge());
   const consoleEntries = useStore(bridge.log.store);
-  const [isCovered, setIsCovered] = useState(true);
-  const [hasFailed, setHasFailed] = useState(false);
+  const [page, setPage] = useState<'loading' | 'shown' | 'failed'>('loading');
   const canGoBack = useRef(false);
 
   const pageToken = toPageToken(token);
@@ -66,6 +58,7 @@ export function AppWebView({ path, ref }: AppWebViewProps) {
   const identity = `${pageToken || 'anon'}:${fontStyle}`;
   const isReading = isReadingPath(path);
   const fontDebug = isReading && showsConsole;
+  const hasFailed = page === 'failed';
   const hasPage = !isLoading && !hasFailed;
   const fetchPatch = buildWebViewFetchPatchSource({
     authToken: pageToken,
@@ -116,11 +109,11 @@ export function AppWebView({ path, ref }: AppWebViewProps) {
       },
       requestExit() {
         // Before the first page stands there is nobody to ask.
-        if (bridge.webView && !isCovered) bridge.runScript(REQUEST_EXIT_SCRIPT);
+        if (bridge.webView && page === 'shown') bridge.runScript(REQUEST_EXIT_SCRIPT);
         else leavePage();
       },
     }),
-    [bridge, isCovered],
+    [bridge, page],
   );
 
   function handlePageChange(state: PageState): void {
@@ -153,10 +146,7 @@ export function AppWebView({ path, ref }: AppWebViewProps) {
         title={t('networkConnectionFailed')}
         description={t('networkCheckRetry')}
         retryLabel={t('retry')}
-        onRetry={() => {
-          setHasFailed(false);
-          setIsCovered(true);
-        }}
+        onRetry={() => setPage('loading')}
       />
     );
   }
@@ -175,12 +165,12 @@ export function AppWebView({ path, ref }: AppWebViewProps) {
         shouldOpen={shouldOpen}
         onPageChange={handlePageChange}
         onLoadEnd={() => {
-          setIsCovered(false);
+          // Error pages come to an end too.
+          setPage((before) => (before === 'failed' ? before : 'shown'));
           if (isReading) syncFont('load-end');
         }}
         onLoadError={({ code, description, url }) => {
-          setIsCovered(false);
-          setHasFailed(true);
+          setPage('failed');
           getPostHog()?.capture('webview_load_error', {
             code,
             description: description.slice(0, 200),
@@ -189,12 +179,12 @@ export function AppWebView({ path, ref }: AppWebViewProps) {
           bridge.log.addAppLine('error', `WebView load failed (${code}): ${description} — ${url}`);
         }}
         onHttpError={({ status, url }) => {
-          if (status >= 500) setHasFailed(true);
+          if (status >= 500) setPage('failed');
           getPostHog()?.capture('webview_http_error', { status_code: status, url: url.slice(0, 200) });
           bridge.log.addAppLine(status >= 500 ? 'error' : 'warn', `HTTP ${status} — ${url}`);
         }}
       />
-      {isCovered && spinner}
+      {page === 'loading' && spinner}
       {showsConsole && <WebViewConsoleOverlay entries={consoleEntries} onClear={bridge.log.clear} />}
     </View>
   );

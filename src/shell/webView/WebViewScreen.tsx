@@ -14,8 +14,8 @@ import { useColumnHeaderOptions } from '@/ui/header/stackHeaderOptions';
 import { useListDetailSplit } from '@/ui/layout/wideLayouts';
 
 import { nativeBackButton, nativeCloseButton } from '../chrome/nativeHeaderButtons';
-import { getWebViewPageTitle } from '../routing/webViewPages';
 import { useTierRearrange } from '../chrome/splitHooks';
+import { getWebViewPageTitle } from '../routing/webViewPages';
 import { AppWebView, type AppWebViewHandle } from './AppWebView';
 import { leavePage } from './leavePage';
 import { messageIdOf, readWebViewRoute } from './webViewRoute';

@@ -1,4 +1,4 @@
-import { APP_BASE_PATH } from '../routing/webPaths';
+import { APP_BASE_PATH, isAtOrUnder } from '../routing/webPaths';
 
 /** Tells a web page that the app surrounds it. */
 export const APP_EMBED_PARAM = 'embed';
@@ -16,8 +16,7 @@ export function isEmbeddedInApp(page: Pick<Window, 'location' | 'parent'>): bool
   if (page.parent === page) return false;
   if (new URLSearchParams(page.location.search).get(APP_EMBED_PARAM) === APP_EMBED_VALUE) return true;
   try {
-    const { pathname } = page.parent.location;
-    return pathname === APP_BASE_PATH || pathname.startsWith(`${APP_BASE_PATH}/`);
+    return isAtOrUnder(page.parent.location.pathname, APP_BASE_PATH);
   } catch {
     return false; // a surrounding page of another origin doesn't tell its path
   }

@@ -1,9 +1,7 @@
 import type { AppLocale } from '@/locales/localeStore';
 import { getWebBase } from '@/platform/serverAddress';
 
-import { resolveWebPath, splitQuery, stripLocalePrefix } from '../routing/webPaths';
-
-export { getWebBase } from '@/platform/serverAddress';
+import { isAtOrUnder, resolveWebPath, splitQuery, stripLocalePrefix } from '../routing/webPaths';
 
 function parse(address: string): URL | null {
   try {
@@ -25,8 +23,7 @@ export function isSameDomain(a: string, b: string): boolean {
 }
 
 export function isReadingPath(path: string): boolean {
-  const page = stripLocalePrefix(splitQuery(path)[0] || '/');
-  return page === '/reading' || page.startsWith('/reading/');
+  return isAtOrUnder(stripLocalePrefix(splitQuery(path)[0]), '/reading');
 }
 
 /** The token goes into headers and scripts, so nothing but its own alphabet gets through. */

@@ -1,11 +1,11 @@
 import { router } from 'expo-router';
 
 import { NativeRecorderModule } from '@/platform/recorder/recorder';
+import { getWebBase } from '@/platform/serverAddress';
 import { audioService } from '@/services/audio/audioService';
 import { useNavigationStore } from '@/stores/navigationStore';
 
 import { readPageRequest } from './bridgeMessages';
-import { getWebBase } from './pageAddress';
 import { PageBridge } from './pageBridge';
 
 jest.mock('expo-router', () => ({

@@ -1,5 +1,6 @@
 import { type Href, router } from 'expo-router';
 
+import { getWebBase } from '@/platform/serverAddress';
 import type { PageMessage, WebViewHandle } from '@/platform/webView/webView';
 import { getPostHog } from '@/services/telemetry';
 import { useNavigationStore } from '@/stores/navigationStore';
@@ -8,7 +9,7 @@ import { type PageRequest, parseBridgeMessage, readPageRequest } from './bridgeM
 import { ConsoleLog } from './consoleLog';
 import { handleBridgeMessage } from './fallbackRouter';
 import { leavePage } from './leavePage';
-import { getOrigin, getWebBase } from './pageAddress';
+import { getOrigin } from './pageAddress';
 import { PageAudio } from './pageAudio';
 import { PageRecording } from './pageRecording';
 import { callPageFunction, type PageFunction } from './pageScripts';

@@ -1,9 +1,14 @@
 import { type Href, router } from 'expo-router';
 
+import { openUrl } from '@/platform/openUrl/openUrl';
 import { getPostHog } from '@/services/telemetry';
 
-import { openExternal } from './openExternal';
 import { appRouteOf, sitePathOf } from './pageAddress';
+
+/** Hands the address to the system, and leaves it there: a refusal isn't the page's business. */
+export function openExternal(url: string): void {
+  openUrl(url).catch((error: unknown) => console.warn('[WebView] Cannot open address:', error));
+}
 
 export function trackAddressFailure(event: string, url: string, error: unknown): void {
   getPostHog()?.capture(event, { url: url.slice(0, 100), error: String(error).slice(0, 100) });

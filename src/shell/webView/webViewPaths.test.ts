@@ -1,8 +1,9 @@
 import { useLocaleStore } from '@/locales/localeStore';
+import { getWebBase } from '@/platform/serverAddress';
 
 import { getWebViewPageTitle, isWebViewPage } from '../routing/webViewPages';
 import { isEmbeddedInApp, withAppEmbedParam } from './embedMarker';
-import { buildPageUrl, getWebBase, isSameDomain, toPageToken } from './pageAddress';
+import { buildPageUrl, isSameDomain, toPageToken } from './pageAddress';
 import { messageIdOf, readWebViewRoute } from './webViewRoute';
 
 test.each([

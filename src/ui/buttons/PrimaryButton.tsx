@@ -32,7 +32,7 @@ export const ButtonHugLabelContext = createContext(false);
 
 type Tone = 'primary' | 'destructive';
 
-export interface LevelButtonTheme {
+interface LevelButtonTheme {
   primary: string;
   primaryForeground: string;
 }
@@ -40,7 +40,7 @@ export interface LevelButtonTheme {
 /** A filled button has to name its tone. */
 type Look = { variant?: undefined; tone: Tone } | { variant: 'ghost' | 'tonal'; tone?: Tone };
 
-export type PrimaryButtonProps = Look & {
+type PrimaryButtonProps = Look & {
   shape?: keyof typeof SHAPES;
   /** Replaces the theme's colours for the tone "primary". */
   levelTheme?: LevelButtonTheme;
@@ -118,9 +118,11 @@ function ButtonContent({ icon, trailingIcon, children, colors, metrics }: Primar
   } as const;
   return (
     <>
-      {icon && <VelmarionIcon name={icon} size={20} color={colors.label} />}
+      {icon && <VelmarionIcon name={icon} size={20} color={colors.label} accessibilityLabel="" />}
       <Text style={[label, { flexShrink: 1, textAlign: 'center' }]}>{children}</Text>
-      {trailingIcon && <VelmarionIcon name={trailingIcon} size={20} color={colors.label} />}
+      {trailingIcon && (
+        <VelmarionIcon name={trailingIcon} size={20} color={colors.label} accessibilityLabel="" />
+      )}
     </>
   );
 }
@@ -176,7 +178,6 @@ function ActiveButton(props: PrimaryButtonProps & Drawn & { morphs: boolean }) {
       accessibilityRole="button"
       // Said without the icons' own names.
       accessibilityLabel={accessibilityLabel ?? (typeof children === 'string' ? children : undefined)}
-      aria-disabled={disabled || loading}
       aria-busy={loading}
       disabled={disabled || loading}
       hitSlop={{ top: metrics.hitSlop, bottom: metrics.hitSlop }}

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
-import { Pressable } from 'react-native';
 
-import { useHoverLayer } from '../surfaces/useHoverLayer';
+import { BareButton } from './BareButton';
 
 export interface RoundButtonProps {
   accessibilityLabel: string;
@@ -24,31 +23,24 @@ export function RoundButton({
   testID,
   children,
 }: RoundButtonProps) {
-  const hover = useHoverLayer();
   return (
-    <Pressable
-      {...hover.props}
+    <BareButton
       testID={testID}
-      accessibilityRole="button"
       accessibilityLabel={accessibilityLabel}
       hitSlop={hitSlop}
       onPress={onPress}
-      style={({ pressed }) => [
-        {
-          width: size,
-          height: size,
-          borderRadius: size / 2,
-          flexShrink: 0,
-          alignItems: 'center',
-          justifyContent: 'center',
-          backgroundColor: color,
-          opacity: pressed ? 0.7 : 1,
-        },
-        hover.style,
-      ]}
+      style={({ pressed }) => ({
+        width: size,
+        height: size,
+        borderRadius: size / 2,
+        flexShrink: 0,
+        alignItems: 'center',
+        justifyContent: 'center',
+        backgroundColor: color,
+        opacity: pressed ? 0.7 : 1,
+      })}
     >
-      {hover.layer}
       {children}
-    </Pressable>
+    </BareButton>
   );
 }

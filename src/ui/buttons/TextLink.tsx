@@ -37,7 +37,6 @@ export function TextLink({
       testID={testID}
       accessibilityRole="button"
       accessibilityLabel={accessibilityLabel}
-      aria-disabled={disabled}
       disabled={disabled}
       hitSlop={{ top: 12, bottom: 12, left: 8, right: 8 }}
       onPress={onPress}

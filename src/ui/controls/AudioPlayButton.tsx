@@ -72,6 +72,7 @@ export function AudioPlayButton({
         size={ICON_SIZE[size]}
         color={ink ? surface.appBackground : surface.primaryForeground}
         fill={iconFill || isPlaying}
+        accessibilityLabel=""
       />
     </Pressable>
   );

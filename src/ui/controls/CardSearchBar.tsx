@@ -92,7 +92,7 @@ export function CardSearchBar({
           hitSlop={8}
           onPress={() => onChangeText?.('')}
         >
-          <VelmarionIcon name="close" size={20} color={surface.mutedText} />
+          <VelmarionIcon name="close" size={20} color={surface.mutedText} accessibilityLabel="" />
         </Pressable>
       )}
     </View>

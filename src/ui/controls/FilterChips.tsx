@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
-import { Pressable, ScrollView, View, type LayoutChangeEvent, type ViewStyle } from 'react-native';
+import { ScrollView, View, type LayoutChangeEvent, type ViewStyle } from 'react-native';
 
-import { useHoverLayer } from '../surfaces/useHoverLayer';
+import { BareButton } from '../buttons/BareButton';
 import { Text } from '../text/Text';
 import { useAppTheme } from '../theme/useAppTheme';
 import { CHIP_GAP, chipBox, revealPosition, type ChipBox } from './chipReveal';
@@ -132,35 +132,27 @@ interface FilterChipProps {
 export function FilterChip({ item, selected, onPress, onLayout }: FilterChipProps) {
   const { label, count, disabled = false, testID } = item;
   const { surface } = useAppTheme();
-  const hover = useHoverLayer({ disabled, layerTestID: 'filter-chip-hover' });
   return (
-    <Pressable
-      {...hover.props}
+    <BareButton
       testID={testID}
-      accessibilityRole="button"
       aria-selected={selected}
-      aria-disabled={disabled}
       disabled={disabled}
       hitSlop={{ top: 5, bottom: 5 }}
       onPress={onPress}
       onLayout={onLayout}
-      style={[
-        {
-          height: 34,
-          flexShrink: 0,
-          paddingHorizontal: 15,
-          borderRadius: 999,
-          alignItems: 'center',
-          justifyContent: 'center',
-          borderWidth: selected ? 0 : 1,
-          borderColor: surface.border,
-          backgroundColor: selected ? surface.text : surface.card,
-          opacity: disabled ? 0.5 : 1,
-        },
-        hover.style,
-      ]}
+      style={{
+        height: 34,
+        flexShrink: 0,
+        paddingHorizontal: 15,
+        borderRadius: 999,
+        alignItems: 'center',
+        justifyContent: 'center',
+        borderWidth: selected ? 0 : 1,
+        borderColor: surface.border,
+        backgroundColor: selected ? surface.text : surface.card,
+        opacity: disabled ? 0.5 : 1,
+      }}
     >
-      {hover.layer}
       <Text
         numberOfLines={1}
         style={{
@@ -171,6 +163,6 @@ export function FilterChip({ item, selected, onPress, onLayout }: FilterChipProp
       >
         {count === undefined || count === null ? label : `${label} ${count}`}
       </Text>
-    </Pressable>
+    </BareButton>
   );
 }

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 
+import { BareButton } from '../buttons/BareButton';
 import { ON_ALPHA, requireTonal, useOptionalTonal } from '../surfaces/TonalSurface';
-import { useHoverLayer } from '../surfaces/useHoverLayer';
 import { Text } from '../text/Text';
 import { hexToRgba } from '../theme/strictColors';
 import { useAppTheme } from '../theme/useAppTheme';
@@ -97,37 +97,30 @@ interface SegmentProps {
 
 function Segment({ option, selected, colors, equalShares, onPress }: SegmentProps) {
   const { label, disabled = false, trailing, testID } = option;
-  const hover = useHoverLayer({ disabled });
   return (
-    <Pressable
-      {...hover.props}
+    <BareButton
       testID={testID}
       accessibilityRole="tab"
       aria-selected={selected}
-      aria-disabled={disabled}
       disabled={disabled}
       hitSlop={{ top: 4, bottom: 4 }}
       onPress={onPress}
-      style={[
-        {
-          flexGrow: 1,
-          flexShrink: 1,
-          flexBasis: equalShares ? 0 : 'auto',
-          minWidth: 0,
-          height: 36,
-          paddingHorizontal: 8,
-          borderRadius: 999,
-          flexDirection: 'row',
-          alignItems: 'center',
-          justifyContent: 'center',
-          gap: 6,
-          backgroundColor: selected ? colors.selectedFill : 'transparent',
-          opacity: disabled ? 0.5 : 1,
-        },
-        hover.style,
-      ]}
+      style={{
+        flexGrow: 1,
+        flexShrink: 1,
+        flexBasis: equalShares ? 0 : 'auto',
+        minWidth: 0,
+        height: 36,
+        paddingHorizontal: 8,
+        borderRadius: 999,
+        flexDirection: 'row',
+        alignItems: 'center',
+        justifyContent: 'center',
+        gap: 6,
+        backgroundColor: selected ? colors.selectedFill : 'transparent',
+        opacity: disabled ? 0.5 : 1,
+      }}
     >
-      {hover.layer}
       <Text
         isTruncated
         maxFontSizeMultiplier={1.2}
@@ -141,6 +134,6 @@ function Segment({ option, selected, colors, equalShares, onPress }: SegmentProp
         {label}
       </Text>
       {trailing && <View style={{ flexShrink: 0 }}>{trailing}</View>}
-    </Pressable>
+    </BareButton>
   );
 }

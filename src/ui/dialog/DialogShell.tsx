@@ -113,7 +113,9 @@ function OpenDialog({
 
   return (
     <ModalWindow onRequestClose={onRequestClose}>
-      {keyboardAware ? <KeyboardAvoidingView style={styles.fill}>{overlay}</KeyboardAvoidingView> : overlay}
+      <KeyboardAvoidingView behavior="padding" enabled={keyboardAware} style={styles.fill}>
+        {overlay}
+      </KeyboardAvoidingView>
       <ToastHost />
     </ModalWindow>
   );
@@ -168,9 +170,13 @@ export function DialogHeader({ icon, tone = 'neutral', title, description, title
   return (
     <View>
       <View testID="dialog-header-icon" style={[styles.plate, { backgroundColor: colors.plate }]}>
-        <VelmarionIcon name={icon} size={24} color={colors.icon} />
+        <VelmarionIcon name={icon} size={24} color={colors.icon} accessibilityLabel="" />
       </View>
-      <Text testID={titleTestID} style={[displayTypography.title, { color: surface.text }]}>
+      <Text
+        accessibilityRole="header"
+        testID={titleTestID}
+        style={[displayTypography.title, { color: surface.text }]}
+      >
         {title}
       </Text>
       {description != null && (

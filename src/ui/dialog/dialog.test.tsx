@@ -7,6 +7,10 @@ import { AppDialogHost } from './AppDialogHost';
 import { DialogShell } from './DialogShell';
 
 jest.mock('@/platform/alert/alert', () => jest.requireActual('@/platform/alert/alert.web'));
+// Not the iPhones' one, which knows no "back".
+jest.mock('@/platform/modalWindow/ModalWindow', () =>
+  jest.requireActual('@/platform/modalWindow/ModalWindow.tsx'),
+);
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());

@@ -11,7 +11,7 @@ export const HEADER_PADDING_BOTTOM = 8;
 const MIN_CENTER_WIDTH = 120;
 
 /** How many pills stand on each side. */
-export interface SidePills {
+interface SidePills {
   left: number;
   right: number;
 }

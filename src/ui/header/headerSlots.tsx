@@ -1,6 +1,6 @@
 import { type ReactElement, type ReactNode, useLayoutEffect, useState, useSyncExternalStore } from 'react';
 
-export interface SlotStore {
+interface SlotStore {
   get(): ReactNode;
   set(next: ReactNode): void;
   subscribe(listener: () => void): () => void;

@@ -13,6 +13,9 @@ const headerEdges = (margin: number) => ({
   headerRightContainerStyle: { paddingEnd: margin },
 });
 
+/** An empty text would be a heading without words to screen readers. */
+export const noHeaderTitle = () => null;
+
 /** For the header of a stack: part of the page, without a line below it. */
 export const nativeOpaqueHeaderOptions = (surface: SurfaceTokens) => ({
   headerTransparent: false,

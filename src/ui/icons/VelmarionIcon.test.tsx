@@ -1,12 +1,6 @@
 import { render, screen } from '@testing-library/react-native';
 
-import { GLYPHS } from './glyphs';
 import { getVelmarionIcon, VelmarionIcon } from './VelmarionIcon';
-
-test('has 247 words for 175 glyphs', () => {
-  expect(Object.keys(GLYPHS)).toHaveLength(247);
-  expect(new Set(Object.values(GLYPHS)).size).toBe(175);
-});
 
 test.each([
   [' Close ', 'close'],

@@ -5,7 +5,7 @@ import { GLYPHS } from './glyphs';
 
 export type VelmarionIconName = keyof typeof GLYPHS;
 
-export interface VelmarionIconProps {
+interface VelmarionIconProps {
   name: VelmarionIconName;
   size?: number;
   color?: string;
@@ -16,6 +16,7 @@ export interface VelmarionIconProps {
   strokeWidth?: number;
   className?: string;
   style?: StyleProp<ViewStyle>;
+  /** Empty where the icon only repeats the words beside it: screen readers then pass over it. */
   accessibilityLabel?: string;
   testID?: string;
 }
@@ -53,7 +54,7 @@ export function VelmarionIcon({
     accessibilityLabel,
     accessibilityRole: 'image',
     // Said outright, or the icon set hides every glyph from screen readers.
-    'aria-hidden': false,
+    'aria-hidden': accessibilityLabel === '',
     // The set's outlines are unfilled unless told otherwise, and even an undefined fill would tell them.
     ...(solid && { fill: color ?? 'currentColor' }),
   });

@@ -1,10 +1,12 @@
 import { Component, type ErrorInfo, type ReactNode } from 'react';
 import { Pressable, View } from 'react-native';
+
 import { useTranslation } from '@/locales/i18n';
 import { captureReactError } from '@/services/telemetry/errorCapture';
-import { PageTitle } from '@/ui/text/PageTitle';
-import { Text } from '@/ui/text/Text';
-import { useAppTheme } from '@/ui/theme/useAppTheme';
+
+import { PageTitle } from '../text/PageTitle';
+import { Text } from '../text/Text';
+import { useAppTheme } from '../theme/useAppTheme';
 
 interface ErrorBoundaryProps {
   children?: ReactNode;

@@ -1,12 +1,14 @@
 import { createContext, type ReactNode, use } from 'react';
 import { View, type ViewStyle } from 'react-native';
+
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
+
 import { WIDE_CONTENT_COLUMN_STYLE, WIDE_CONTENT_MAX_WIDTH } from './layoutConstants';
 import { getContentAreaWidth, getTabNavWidth } from './tabLayout';
 import { useWindowSize } from './windowTiers';
 
 /** How much room the page content has. */
-export interface ColumnContentArea {
+interface ColumnContentArea {
   /** Beside the navigation and inside the safe area, or a pane's width. */
   contentAreaWidth: number;
   /** null: content may use the whole area. */

@@ -1,6 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { Dimensions } from 'react-native';
+
 import type { KeyboardEvent } from '@/platform/keyboard/keyboard';
+
 import { resolveKeyboardInsets, useKeyboardBottomInset } from './keyboardInsets';
 
 let mockHandlers: { onShown: (event: KeyboardEvent) => void; onHidden: () => void };

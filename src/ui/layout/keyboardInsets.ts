@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, Dimensions } from 'react-native';
+
 import { type KeyboardEvent, watchKeyboard } from '@/platform/keyboard/keyboard';
 
 /** What the on-screen keyboard takes from the window's edges. */

@@ -1,7 +1,9 @@
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
 import { Dimensions, StyleSheet, Text, View } from 'react-native';
+
 import { overrideSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { captureReactError } from '@/services/telemetry/errorCapture';
+
 import {
   CenteredScreen,
   PanelContentArea,

@@ -1,5 +1,6 @@
 import { createContext, type ReactNode, use } from 'react';
 import { View } from 'react-native';
+
 import { ColumnContentAreaContext, useContentAreaWidth } from './contentColumns';
 import { getListDetailGeometry } from './listDetailRules';
 import { partTestID } from './testIds';

@@ -1,6 +1,8 @@
 import { usePathname } from 'expo-router';
 import type { ReactNode } from 'react';
+
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
+
 import { CenteredScreen } from './contentColumns';
 import { ScreenErrorBoundary } from './ErrorBoundary';
 import { ListDetailSplitContext } from './listDetail';

@@ -1,5 +1,6 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { ScrollView, type ScrollViewProps, View } from 'react-native';
+
 import { useContentAreaWidth, useSideNavWidth } from './contentColumns';
 import {
   WIDE_DASHBOARD_COLUMN_GAP,

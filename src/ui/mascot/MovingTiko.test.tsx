@@ -1,6 +1,7 @@
 import { act, render, renderHook, screen } from '@testing-library/react-native';
-import type { TikoAccessory, TikoState } from './tikoPose';
+
 import { TikoDot } from './TikoDot';
+import type { TikoAccessory, TikoState } from './tikoPose';
 import { useTikoMotion } from './useTikoMotion';
 
 let mockReducedMotion = false;

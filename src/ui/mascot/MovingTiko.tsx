@@ -1,7 +1,9 @@
 import { type ReactNode, useId, useState } from 'react';
 import Animated, { type SharedValue, useAnimatedProps } from 'react-native-reanimated';
 import { G, Path } from 'react-native-svg';
+
 import { NATIVE_MATRIX } from '@/platform/vectorTransform/vectorTransform';
+
 import { svgMatrix, type SvgMatrix } from './svgMatrix';
 import { pathLook, TikoDrawing, type TikoDotProps } from './TikoDrawing';
 import { TIKO_STATES } from './tikoPose';

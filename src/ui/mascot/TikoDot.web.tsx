@@ -1,6 +1,8 @@
 import { lazy, Suspense, useId } from 'react';
+
 import { downloadPart } from '@/platform/downloadPart';
 import { whenIdle } from '@/platform/whenIdle';
+
 import { TikoDrawing, type TikoDotProps } from './TikoDrawing';
 import { tikoPoseAt } from './tikoPose';
 import { buildTikoScene } from './tikoScene';

@@ -1,6 +1,7 @@
 import { Fragment, type ReactNode } from 'react';
 import { type ColorValue, View } from 'react-native';
 import { Circle, Defs, G, Mask, Path, Rect, Svg } from 'react-native-svg';
+
 import type { TikoAccessory, TikoState } from './tikoPose';
 import {
   TIKO_PAINT_HEX,

@@ -1,3 +1,4 @@
+import { svgMatrix } from './svgMatrix';
 import {
   mixTikoPose,
   TIKO_STATES,
@@ -7,7 +8,6 @@ import {
   tikoTransitionFrame,
 } from './tikoPose';
 import { buildTikoScene, type TikoFit, tikoSceneSlots, type TikoSlotValues } from './tikoScene';
-import { svgMatrix } from './svgMatrix';
 import { renderTikoSvg, tikoSceneToSvg } from './tikoSvg';
 
 function slotsOf(state: TikoState, t = 0, still = true): TikoSlotValues {

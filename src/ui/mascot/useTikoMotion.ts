@@ -1,9 +1,11 @@
-import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { useEffect, useState, useSyncExternalStore } from 'react';
 import { type SharedValue, useAnimatedReaction, useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+
 import { getAppState, subscribeAppState } from '@/platform/appState/appState';
 import { useReducedMotion } from '@/platform/reducedMotion/reducedMotion';
-import { useScreenFocused } from '@/ui/layout/screenFocus';
+
+import { useScreenFocused } from '../layout/screenFocus';
 import {
   TIKO_TRANSITION_SECONDS,
   type TikoAccessory,
@@ -81,9 +83,13 @@ export function useTikoMotion({ state, accessory, mono, fit }: TikoMotionOptions
     t0: 0,
   }));
   const [initialValues] = useState(() => slotValuesAt(firstTrack, 0, still, seed, { mono, fit }));
+  /** What to fade to. Each change has an id of its own. */
+  const [change, setChange] = useState({ id: 0, state, accessory });
+  if (state !== change.state || accessory !== change.accessory) {
+    setChange({ id: change.id + 1, state, accessory });
+  }
   /** The id of the last cross-fade after which nothing moves any more. */
   const [settledId, setSettledId] = useState(-1);
-  const [loopActive, setLoopActive] = useState(false);
 
   const clock = useSharedValue(0);
   const tick = useSharedValue(0);
@@ -111,21 +117,9 @@ export function useTikoMotion({ state, accessory, mono, fit }: TikoMotionOptions
     },
   );
 
-  const change = useRef({ id: 0, state, accessory });
-  useEffect(() => {
-    const last = change.current;
-    if (state !== last.state || accessory !== last.accessory) {
-      change.current = { id: last.id + 1, state, accessory };
-    }
-    target.set({ ...change.current, still, mono, fit });
-  }, [state, accessory, still, mono, fit, target]);
+  useEffect(() => target.set({ ...change, still, mono, fit }), [change, still, mono, fit, target]);
 
-  // The record is set by the effect above, so a new state restarts a settled loop.
-  useEffect(() => {
-    setLoopActive(running && settledId !== change.current.id);
-  }, [running, settledId, state, accessory]);
-
-  useFrameLoop(loopActive, (seconds) => {
+  useFrameLoop(running && settledId !== change.id, (seconds) => {
     'worklet';
     const now = clock.get() + seconds;
     clock.set(now);

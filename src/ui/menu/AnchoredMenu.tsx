@@ -2,6 +2,7 @@ import { Fragment, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
 import { VelmarionIcon, type VelmarionIconName } from '../icons/VelmarionIcon';
+import { FOCUS_RING_INSIDE } from '../rows/rowStyles';
 import { Text } from '../text/Text';
 import { useAppTheme } from '../theme/useAppTheme';
 import { AnchoredSurface, type AnchoredSurfaceProps } from './AnchoredSurface';
@@ -115,7 +116,6 @@ function MenuRow({ action, isSelection, testID }: MenuRowProps) {
       testID={testID}
       accessibilityRole="button"
       accessibilityLabel={label}
-      aria-disabled={disabled}
       aria-checked={isSelection ? selected : undefined}
       disabled={disabled}
       onPress={onPress}
@@ -152,6 +152,7 @@ const styles = StyleSheet.create({
     gap: 12,
     paddingHorizontal: 12,
     borderRadius: 10,
+    ...FOCUS_RING_INSIDE,
   },
   label: { flexShrink: 1, fontSize: 15, fontWeight: '500' },
   check: { marginLeft: 'auto' },

@@ -1,8 +1,9 @@
 import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native';
-import { DISPLAY_NUMBER_MAX_FONT_SCALE, displayTypography } from '@/ui/text/displayTypography';
-import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-export { DISPLAY_NUMBER_MAX_FONT_SCALE } from '@/ui/text/displayTypography';
+import { DISPLAY_NUMBER_MAX_FONT_SCALE, displayTypography } from '../text/displayTypography';
+import { useAppTheme } from '../theme/useAppTheme';
+
+export { DISPLAY_NUMBER_MAX_FONT_SCALE } from '../text/displayTypography';
 
 export type DisplayNumberSize = 'title' | 'sm' | 'md' | 'lg';
 

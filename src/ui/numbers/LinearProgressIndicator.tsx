@@ -1,5 +1,6 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { partTestID } from '@/ui/layout/testIds';
+
+import { partTestID } from '../layout/testIds';
 
 /** Between the fill and the track. */
 export const PROGRESS_GAP = 4;

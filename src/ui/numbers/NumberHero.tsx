@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
-import { partTestID } from '@/ui/layout/testIds';
-import { PageTitle } from '@/ui/text/PageTitle';
-import { useAppTheme } from '@/ui/theme/useAppTheme';
+
+import { partTestID } from '../layout/testIds';
+import { PageTitle } from '../text/PageTitle';
+import { useAppTheme } from '../theme/useAppTheme';
 import { DisplayNumber, type DisplayNumberProps, type DisplayNumberSize } from './DisplayNumber';
 
 /** The rule beside the secondary figures. */

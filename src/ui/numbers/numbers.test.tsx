@@ -1,5 +1,6 @@
 import { render, screen } from '@testing-library/react-native';
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
+
 import { DisplayNumber } from './DisplayNumber';
 import { LinearProgressIndicator } from './LinearProgressIndicator';
 import { NumberHero } from './NumberHero';

@@ -8,9 +8,10 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { BareButton } from '../buttons/BareButton';
 import { useHoverLayer } from '../surfaces/useHoverLayer';
 import { useAppTheme } from '../theme/useAppTheme';
-import { listRowSelectedBackground } from './rowStyles';
+import { FOCUS_RING_INSIDE, listRowSelectedBackground } from './rowStyles';
 
 const SELECTED_RADIUS = 16;
 /** Room beside the actions that belongs to their box, so that their touch areas and focus rings aren't cut. */
@@ -60,6 +61,7 @@ export function PointerRowPressable({
       {...pressable}
       disabled={disabled}
       style={[
+        FOCUS_RING_INSIDE,
         style,
         selected && {
           backgroundColor: listRowSelectedBackground(surface, isDark),
@@ -109,18 +111,7 @@ interface SettingsRowInlineButtonProps extends Omit<PressableProps, 'style' | 'c
 }
 
 /** A small button among a row's actions. */
-export function SettingsRowInlineButton({ style, disabled, ...pressable }: SettingsRowInlineButtonProps) {
+export function SettingsRowInlineButton({ disabled, ...button }: SettingsRowInlineButtonProps) {
   const rowDisabled = use(RowDisabledContext);
-  const isDisabled = disabled === true || rowDisabled;
-  const hover = useHoverLayer({ disabled: isDisabled });
-  return (
-    <Pressable
-      {...hover.props}
-      accessibilityRole="button"
-      {...pressable}
-      aria-disabled={isDisabled}
-      disabled={isDisabled}
-      style={[style, hover.style]}
-    />
-  );
+  return <BareButton {...button} disabled={disabled === true || rowDisabled} />;
 }

@@ -28,7 +28,7 @@ export function RowIconTile({ icon, color, testID }: RowIconTileProps) {
         backgroundColor: listRowIconTileBackground(isDark),
       }}
     >
-      <VelmarionIcon name={icon} size={22} color={color ?? surface.text} />
+      <VelmarionIcon name={icon} size={22} color={color ?? surface.text} accessibilityLabel="" />
     </View>
   );
 }

@@ -12,8 +12,8 @@ import { ROW_GAP, ROW_MIN_HEIGHT, ROW_PADDING, STACKED_SEGMENTED_INSET_LEFT } fr
 
 export { AppSwitch } from './AppSwitch';
 export { PointerRowPressable, SettingsRowInlineButton } from './PointerRowPressable';
+export { appCardStyle } from '../surfaces/appCardStyle';
 export {
-  appCardStyle,
   courseCardFillStyle,
   listRowHoverBackground,
   listRowIconTileBackground,
@@ -39,7 +39,7 @@ interface RowSegmentedControl {
   stackedTestID?: string;
 }
 
-export interface SettingsRowProps {
+interface SettingsRowProps {
   icon: VelmarionIconName;
   title: string;
   subtitle?: string;

@@ -1,6 +1,6 @@
 import type { ViewStyle } from 'react-native';
 
-import { appCardOutline, appCardStyle as cardStyle, type AppCardVariant } from '../surfaces/appCardStyle';
+import { appCardStyle } from '../surfaces/appCardStyle';
 import { appSurface, type SurfaceTokens } from '../theme/surfaceTokens';
 
 /** Between a row's icon tile, its texts and what stands at its end. */
@@ -10,6 +10,9 @@ export const ROW_MIN_HEIGHT = 56;
 export const ROW_TILE_SIZE = 44;
 /** Puts what stands below a row under the row's title. */
 export const STACKED_SEGMENTED_INSET_LEFT = ROW_PADDING + ROW_TILE_SIZE + ROW_GAP;
+
+/** Rows touch each other and their list's edges, which would cover or cut a ring around them. */
+export const FOCUS_RING_INSIDE: ViewStyle = { outlineOffset: -2 };
 
 export function listRowIconTileBackground(isDark: boolean): string {
   return appSurface[isDark ? 'dark' : 'light'].muted;
@@ -23,20 +26,6 @@ export function listRowHoverBackground(surface: SurfaceTokens, isDark: boolean):
   return isDark ? surface.pressedBackground : surface.appBackground;
 }
 
-export function appCardStyle(
-  surface: SurfaceTokens,
-  isDark?: boolean,
-  variant: AppCardVariant = 'default',
-  radius = 16,
-): ViewStyle {
-  return cardStyle(surface, isDark, variant, radius);
-}
-
-export function courseCardFillStyle(surface: SurfaceTokens, radius = 16): ViewStyle {
-  const outline = appCardOutline(surface);
-  return {
-    backgroundColor: surface.cardBackground,
-    borderRadius: radius,
-    ...(outline.width > 0 && { borderWidth: outline.width, borderColor: outline.color }),
-  };
+export function courseCardFillStyle(surface: SurfaceTokens, radius?: number): ViewStyle {
+  return appCardStyle(surface, undefined, 'default', radius);
 }

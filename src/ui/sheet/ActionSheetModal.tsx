@@ -5,7 +5,7 @@ import { VelmarionIcon, type VelmarionIconName } from '../icons/VelmarionIcon';
 import { useWindowSize } from '../layout/windowTiers';
 import { GroupedRowDivider } from '../rows/groupedRows';
 import { RowIconTile } from '../rows/RowIconTile';
-import { ROW_GAP, ROW_MIN_HEIGHT, ROW_PADDING } from '../rows/rowStyles';
+import { FOCUS_RING_INSIDE, ROW_GAP, ROW_MIN_HEIGHT, ROW_PADDING } from '../rows/rowStyles';
 import { useAfterClosing } from '../surfaces/useAfterClosing';
 import { Text } from '../text/Text';
 import { useAppTheme } from '../theme/useAppTheme';
@@ -100,6 +100,7 @@ const ROW: ViewStyle = {
   flexDirection: 'row',
   alignItems: 'center',
   gap: ROW_GAP,
+  ...FOCUS_RING_INSIDE,
 };
 
 function SheetRow({ testID, label, selected, disabled = false, onPress, children }: SheetRowProps) {
@@ -109,7 +110,6 @@ function SheetRow({ testID, label, selected, disabled = false, onPress, children
       accessibilityRole="button"
       accessibilityLabel={label}
       aria-selected={selected}
-      aria-disabled={disabled}
       disabled={disabled}
       onPress={onPress}
       style={({ pressed }) => [ROW, { opacity: disabled ? 0.4 : pressed ? 0.9 : 1 }]}

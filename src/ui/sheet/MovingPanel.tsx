@@ -8,7 +8,7 @@ import { DragDownArea } from '@/platform/dragDown/DragDownArea';
 import { partTestID } from '../layout/testIds';
 import { DISMISS_DISTANCE_THRESHOLD, DISMISS_VELOCITY_THRESHOLD, SETTLE_SPRING } from './sheetMotion';
 
-export interface SlidingPanelProps {
+interface SlidingPanelProps {
   /** How far below its place the panel begins. */
   startOffset: number;
   /** Dragging it moves the panel. */

@@ -1,5 +1,5 @@
 import { type ReactNode, Suspense, useEffect, useState } from 'react';
-import { Animated, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, KeyboardAvoidingView, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { USE_NATIVE_DRIVER } from '@/platform/animationDriver/animationDriver';
 import { GestureRoot } from '@/platform/gestureRoot/GestureRoot';
@@ -31,7 +31,7 @@ interface SheetShellProps {
   onDismiss?: () => void;
   children?: ReactNode;
   title?: string;
-  /** Shrinks a tall sheet to the room that the keyboard leaves. */
+  /** Lifts the sheet above the keyboard, and shrinks a tall one to the room that is left. */
   keyboardAware?: boolean;
   testID?: string;
 }
@@ -75,7 +75,7 @@ function OpenSheet({
     <ModalWindow onRequestClose={onRequestClose}>
       <ToastAnchorRoot style={styles.fill}>
         <GestureRoot>
-          <View style={styles.column}>
+          <KeyboardAvoidingView behavior="padding" enabled={keyboardAware} style={styles.column}>
             <View
               style={[
                 styles.frame,
@@ -109,9 +109,14 @@ function OpenSheet({
             <Animated.View
               style={[styles.scrim, { backgroundColor: surface.overlayBackground, opacity: scrimOpacity }]}
             >
-              <ModalBackdrop testID={`${testID}-backdrop`} onPress={onRequestClose} style={styles.backdrop} />
+              <ModalBackdrop
+                testID={`${testID}-backdrop`}
+                tabIndex={-1}
+                onPress={onRequestClose}
+                style={styles.backdrop}
+              />
             </Animated.View>
-          </View>
+          </KeyboardAvoidingView>
         </GestureRoot>
         <ToastHost anchored />
       </ToastAnchorRoot>
@@ -140,7 +145,11 @@ function SheetHeader({ title, testID }: { title?: string; testID: string }) {
       <View testID={`${testID}-handle-area`} style={styles.handleArea}>
         <View testID={`${testID}-handle`} style={[styles.handle, { backgroundColor: surface.border }]} />
       </View>
-      {!!title && <Text style={{ fontSize: 18, fontWeight: '600', color: surface.text }}>{title}</Text>}
+      {!!title && (
+        <Text accessibilityRole="header" style={{ fontSize: 18, fontWeight: '600', color: surface.text }}>
+          {title}
+        </Text>
+      )}
     </View>
   );
 }

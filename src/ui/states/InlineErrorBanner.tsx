@@ -1,6 +1,7 @@
 import { Pressable, type StyleProp, View, type ViewStyle } from 'react-native';
-import { Text } from '@/ui/text/Text';
-import { useAppTheme } from '@/ui/theme/useAppTheme';
+
+import { Text } from '../text/Text';
+import { useAppTheme } from '../theme/useAppTheme';
 
 interface InlineErrorBannerProps {
   message: string;

@@ -1,16 +1,18 @@
 import type { ReactNode } from 'react';
 import { type AccessibilityRole, ScrollView, View } from 'react-native';
+
 import { useTranslation } from '@/locales/i18n';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
-import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
-import { SecondaryPressable } from '@/ui/buttons/SecondaryPressable';
-import type { VelmarionIconName } from '@/ui/icons/VelmarionIcon';
-import { partTestID } from '@/ui/layout/testIds';
-import { useLayoutSize } from '@/ui/layout/windowTiers';
-import { TikoDot } from '@/ui/mascot/TikoDot';
-import { PageSheet } from '@/ui/sheet/PageSheet';
-import { Text } from '@/ui/text/Text';
-import { useAppTheme } from '@/ui/theme/useAppTheme';
+
+import { PrimaryButton } from '../buttons/PrimaryButton';
+import { SecondaryPressable } from '../buttons/SecondaryPressable';
+import type { VelmarionIconName } from '../icons/VelmarionIcon';
+import { partTestID } from '../layout/testIds';
+import { useLayoutSize } from '../layout/windowTiers';
+import { TikoDot } from '../mascot/TikoDot';
+import { PageSheet } from '../sheet/PageSheet';
+import { Text } from '../text/Text';
+import { useAppTheme } from '../theme/useAppTheme';
 import { WIDE_QUESTION_COLUMN_STYLE } from './questionColumn';
 import { StateHead } from './StateHead';
 import { StateMark } from './StateMark';

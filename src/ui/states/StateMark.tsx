@@ -1,6 +1,7 @@
 import { View } from 'react-native';
-import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
-import { useAppTheme } from '@/ui/theme/useAppTheme';
+
+import { VelmarionIcon, type VelmarionIconName } from '../icons/VelmarionIcon';
+import { useAppTheme } from '../theme/useAppTheme';
 
 /** The icon over a title that says the same in words, so screen readers skip it. */
 export function StateMark({ icon, radius }: { icon: VelmarionIconName; radius: number }) {

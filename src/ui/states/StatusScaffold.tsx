@@ -1,12 +1,14 @@
 import type { ReactNode } from 'react';
 import { type AccessibilityRole, ScrollView, View, type ViewStyle } from 'react-native';
+
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
-import type { VelmarionIconName } from '@/ui/icons/VelmarionIcon';
-import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
-import { useLayoutSize } from '@/ui/layout/windowTiers';
-import { TikoDot } from '@/ui/mascot/TikoDot';
-import { PageSheet } from '@/ui/sheet/PageSheet';
-import { useAppTheme } from '@/ui/theme/useAppTheme';
+
+import type { VelmarionIconName } from '../icons/VelmarionIcon';
+import { useColumnScrollStyles } from '../layout/contentColumns';
+import { useLayoutSize } from '../layout/windowTiers';
+import { TikoDot } from '../mascot/TikoDot';
+import { PageSheet } from '../sheet/PageSheet';
+import { useAppTheme } from '../theme/useAppTheme';
 import { useActionsAnchor } from './actionsAnchor';
 import { WIDE_QUESTION_COLUMN_STYLE } from './questionColumn';
 import { StateHead } from './StateHead';

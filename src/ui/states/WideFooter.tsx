@@ -1,18 +1,20 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
-import { ButtonHugLabelContext } from '@/ui/buttons/PrimaryButton';
+
+import { ButtonHugLabelContext } from '../buttons/PrimaryButton';
 import {
   WIDE_FOOTER_ACTION_WIDTH,
   WIDE_FOOTER_PADDING_X,
   WIDE_FOOTER_SLOT_HEIGHT,
-} from '@/ui/layout/layoutConstants';
-import { partTestID } from '@/ui/layout/testIds';
-import { borderRadius } from '@/ui/surfaces/appCardStyle';
-import { TonalSurface } from '@/ui/surfaces/TonalSurface';
-import type { TonalKey } from '@/ui/theme/tonal';
-import { useAppTheme } from '@/ui/theme/useAppTheme';
-import { useToastBottomAnchor } from '@/ui/toast/toastAnchors';
+} from '../layout/layoutConstants';
+import { partTestID } from '../layout/testIds';
+import { borderRadius } from '../surfaces/appCardStyle';
+import { TonalSurface } from '../surfaces/TonalSurface';
+import type { TonalKey } from '../theme/tonal';
+import { useAppTheme } from '../theme/useAppTheme';
+import { useToastBottomAnchor } from '../toast/toastAnchors';
 import { useWideFooterRowStyle } from './questionColumn';
 
 interface WideFooterRowProps {

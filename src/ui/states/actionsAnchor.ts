@@ -5,11 +5,13 @@ import type {
   NativeScrollEvent,
   NativeSyntheticEvent,
 } from 'react-native';
+
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
-import { FLOATING_BALL_SIZE } from '@/ui/layout/layoutConstants';
-import { useScreenFocused } from '@/ui/layout/screenFocus';
-import { floatingBallCompactBottom } from '@/ui/layout/tabLayout';
-import { useToastAnchorInHost } from '@/ui/toast/toastAnchors';
+
+import { FLOATING_BALL_SIZE } from '../layout/layoutConstants';
+import { useScreenFocused } from '../layout/screenFocus';
+import { floatingBallCompactBottom } from '../layout/tabLayout';
+import { useToastAnchorInHost } from '../toast/toastAnchors';
 
 /** Where a scrolling page's action buttons stand; not a number until measured. Tops are within the parent. */
 export interface ActionsPlace {

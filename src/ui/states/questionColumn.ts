@@ -1,9 +1,11 @@
 import type { ViewStyle } from 'react-native';
+
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
-import { FLOATING_BALL_SIZE } from '@/ui/layout/layoutConstants';
-import { getListDetailGeometry } from '@/ui/layout/listDetailRules';
-import { getContentAreaWidth, isListDetailSplit } from '@/ui/layout/tabLayout';
-import { useWindowSize } from '@/ui/layout/windowTiers';
+
+import { FLOATING_BALL_SIZE } from '../layout/layoutConstants';
+import { getListDetailGeometry } from '../layout/listDetailRules';
+import { getContentAreaWidth, isListDetailSplit } from '../layout/tabLayout';
+import { useWindowSize } from '../layout/windowTiers';
 
 /** The column of questions and status pages on wide windows. */
 export const WIDE_QUESTION_COLUMN_WIDTH = 600;

@@ -1,7 +1,9 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Dimensions, StyleSheet, Text } from 'react-native';
+
 import { overrideSafeAreaInsets } from '@/platform/safeArea/safeArea';
-import { PanelContentArea } from '@/ui/layout/contentColumns';
+
+import { PanelContentArea } from '../layout/contentColumns';
 import { type ActionsPlace, actionsAnchorTop } from './actionsAnchor';
 import { EmptyState, ErrorState, LoadingState } from './PageFlowState';
 import { cardSplitFabInPane } from './questionColumn';

@@ -4,7 +4,7 @@ import type { SurfaceTokens } from '../theme/surfaceTokens';
 
 export const borderRadius = { card: 24, button: 16, sm: 8, md: 12, lg: 16, xl: 24, sheet: 32 };
 
-export type AppCardVariant = 'default' | 'elevated';
+type AppCardVariant = 'default' | 'elevated';
 export type AppCardState = 'default' | 'selected' | 'current' | 'disabled';
 
 function isDarkSurface(surface: SurfaceTokens): boolean {

@@ -7,7 +7,7 @@ interface FocusRing {
 
 const NO_RING: FocusRing = { focusProps: {}, ringStyle: undefined };
 
-/** Phones draw no ring, and browsers draw their own outline for keyboard users: nothing is added to either. */
+/** Phones draw no ring; browsers draw the one of global.css for keyboard users. */
 export function useFocusRing(): FocusRing {
   return NO_RING;
 }

@@ -38,7 +38,7 @@ interface Look {
   highlight?: boolean;
 }
 
-export interface AppTextProps extends TextProps, Look {
+interface AppTextProps extends TextProps, Look {
   className?: string;
   /** One line, the rest as an ellipsis. */
   isTruncated?: boolean;

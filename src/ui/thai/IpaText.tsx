@@ -1,6 +1,6 @@
 import type { TextStyle } from 'react-native';
 
-import { Text } from '@/ui/text/Text';
+import { Text } from '../text/Text';
 
 const NON_BREAKING_HYPHEN = '\u2011';
 

@@ -36,7 +36,10 @@ const WEIGHT_NUMBERS = { regular: '400', medium: '500', semibold: '600', bold: '
 
 type TextAlign = 'left' | 'center' | 'right';
 
-export interface SelectableThaiTextProps {
+/** Where a text narrower than its room stands; the start needs nothing. */
+const TEXT_POSITIONS = { left: undefined, center: 'center', right: 'flex-end' } as const;
+
+interface SelectableThaiTextProps {
   text: string;
   style?: StyleProp<TextStyle>;
   fontSize?: number;
@@ -81,7 +84,7 @@ export function SelectableThaiText(props: SelectableThaiTextProps) {
   const givenRanges = normalizeRanges(text, props.highlightRanges);
   const match = givenRanges.length > 0 ? '' : (props.highlightTarget ?? '');
 
-  const position = ({ center: 'center', right: 'flex-end' } as const)[textAlign as 'center' | 'right'];
+  const position = textAlign && TEXT_POSITIONS[textAlign];
   const isMultiLine = numberOfLines !== undefined && numberOfLines !== 1;
   const ownPlace: ViewStyle = {};
   if (isMultiLine) {

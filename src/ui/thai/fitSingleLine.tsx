@@ -12,12 +12,12 @@ import {
 
 import { ThaiRNText } from './ThaiRNText';
 
-export interface SingleLineFit {
+interface SingleLineFit {
   fontSize: number;
   overflowsAtMin: boolean;
 }
 
-export interface SingleLineFitState extends SingleLineFit {
+interface SingleLineFitState extends SingleLineFit {
   /** Both widths are known for the text of now. */
   measured: boolean;
   availableWidth: number;

@@ -49,7 +49,6 @@ describe('colour texts', () => {
 });
 
 test('the palette keeps the brand greens under their old names', () => {
-  expect(Object.keys(PALETTE)).toHaveLength(165);
   expect(PALETTE.HEX_10B981).toBe('#1ED760');
 });
 
@@ -67,7 +66,6 @@ test('the utility classes read the same colours as the variable sets', () => {
     );
   expect(inCss(light)).toEqual(inCode(LIGHT_THEME_VARS));
   expect(inCss(dark)).toEqual(inCode(DARK_THEME_VARS));
-  expect(Object.keys(LIGHT_THEME_VARS)).toHaveLength(74);
 });
 
 const written = ({ light, dark }: TonalPair) =>

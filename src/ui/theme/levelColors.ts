@@ -14,7 +14,7 @@ export const COURSE_V3_LEVEL_KEYS = [
   'LEVEL_7',
 ] as const;
 
-export type CourseV3LevelKey = (typeof COURSE_V3_LEVEL_KEYS)[number];
+type CourseV3LevelKey = (typeof COURSE_V3_LEVEL_KEYS)[number];
 
 export interface CourseV3LevelColorSet {
   name: string;
@@ -47,7 +47,7 @@ export function getCourseV3LevelColorSet(key: string): CourseV3LevelColorSet | u
 
 // The older seven levels. Any value that names none of them gets level 1, the brand green.
 
-export interface LevelColorSet {
+interface LevelColorSet {
   name: string;
   hex: string;
   darkHex: string;
@@ -153,7 +153,7 @@ export const LEVEL_KEYS = [
   'LEVEL_5',
   'LEVEL_6',
 ] as const;
-export type LevelKey = (typeof LEVEL_KEYS)[number];
+type LevelKey = (typeof LEVEL_KEYS)[number];
 
 /** The older set as level screens use it: `bg`, `text`, `bgLight` and `border` are utility classes. */
 export interface LevelColorConfig {
@@ -196,7 +196,7 @@ export const LEVEL_COLORS = Object.fromEntries(
 ) as Record<LevelKey, LevelColorConfig>;
 
 /** `true` or "dark"; anything else is light. */
-export type ThemeFlag = boolean | string | null | undefined;
+type ThemeFlag = boolean | string | null | undefined;
 
 export function isDarkMode(theme: ThemeFlag): boolean {
   return theme === true || theme === 'dark';

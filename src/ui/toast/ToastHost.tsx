@@ -1,8 +1,10 @@
 import { use, useEffect, useId, useSyncExternalStore } from 'react';
+
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { getToast, subscribeToast } from '@/stores/toastStore';
-import { useKeyboardBottomInset } from '@/ui/layout/keyboardInsets';
-import { WIDE_CONTENT_MAX_WIDTH } from '@/ui/layout/layoutConstants';
+
+import { useKeyboardBottomInset } from '../layout/keyboardInsets';
+import { WIDE_CONTENT_MAX_WIDTH } from '../layout/layoutConstants';
 import { highestScopedAnchor, highestScreenAnchor, useAnchorStore } from './anchorStore';
 import { addHost, useHostStack } from './hostStack';
 import { ToastAnchorScopeContext } from './toastAnchors';

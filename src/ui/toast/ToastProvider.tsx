@@ -1,7 +1,9 @@
 import { type ReactNode, useSyncExternalStore } from 'react';
+
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { getToast, subscribeToast } from '@/stores/toastStore';
-import { useKeyboardBottomInset } from '@/ui/layout/keyboardInsets';
+
+import { useKeyboardBottomInset } from '../layout/keyboardInsets';
 import { highestScreenAnchor, useAnchorStore } from './anchorStore';
 import { useHostStack } from './hostStack';
 import { useRootNavChrome } from './rootNavChrome';

@@ -1,10 +1,12 @@
 import { useEffect, useState } from 'react';
 import { Animated, Pressable, View } from 'react-native';
+
 import { USE_NATIVE_DRIVER } from '@/platform/animationDriver/animationDriver';
 import { pressToast, pressToastButton, TOAST_FADE_MS, type ToastState } from '@/stores/toastStore';
-import { standardSpring } from '@/ui/text/springs';
-import { Text } from '@/ui/text/Text';
-import { useAppTheme } from '@/ui/theme/useAppTheme';
+
+import { standardSpring } from '../text/springs';
+import { Text } from '../text/Text';
+import { useAppTheme } from '../theme/useAppTheme';
 
 /** The part of the window's width that toasts are centred in. */
 interface ToastFrame {

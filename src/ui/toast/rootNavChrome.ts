@@ -1,6 +1,8 @@
 import { useSegments } from 'expo-router';
+
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
-import { useWindowSize } from '@/ui/layout/windowTiers';
+
+import { useWindowSize } from '../layout/windowTiers';
 import { rootNavChrome, type RootNavChrome } from './toastPlacement';
 
 export function useRootNavChrome(): RootNavChrome {

@@ -1,7 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { StyleSheet, View } from 'react-native';
+
 import { overrideSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { hideToast, showToast } from '@/stores/toastStore';
+
 import {
   ToastAnchorRoot,
   ToastAnchorView,

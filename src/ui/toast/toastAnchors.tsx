@@ -1,8 +1,10 @@
-import { createContext, type RefObject, use, useEffect, useId, useRef } from 'react';
+import { createContext, type RefObject, use, useEffect, useId, useRef, useState } from 'react';
 import { type LayoutChangeEvent, View, type ViewProps } from 'react-native';
+
 import { useSafeAreaFrame } from '@/platform/safeArea/safeArea';
 import { appLogger } from '@/services/telemetry/loggers';
-import { useScreenFocused } from '@/ui/layout/screenFocus';
+
+import { useScreenFocused } from '../layout/screenFocus';
 import {
   highestScreenAnchor,
   setScopedAnchor,
@@ -30,37 +32,24 @@ function viewOf(event: LayoutChangeEvent): View | null {
   return (view as View | undefined) ?? null;
 }
 
+/** For a view whose place is computed: toasts show above this height over the screen's bottom. */
+export function useToastBottomAnchorHeight(height: number | null | undefined, id: string) {
+  useEffect(() => {
+    setScreenAnchor(id, height);
+    return () => setScreenAnchor(id, null);
+  }, [height, id]);
+}
+
 /** For the view that occupies the bottom of a screen: toasts show above it while its screen is in front. */
 export function useToastBottomAnchor(): LayoutHandler {
-  const id = useId();
   const focused = useScreenFocused();
   const frame = useSafeAreaFrame();
   const view = useRef<View | null>(null);
-  const latest = useRef({ mounted: false, focused, frameHeight: frame.height, anchorHeight: 0 });
+  const [height, setHeight] = useState<number | null>(null);
+  useToastBottomAnchorHeight(focused ? height : null, useId());
 
-  function measure() {
-    view.current?.measureInWindow((_x, y) => {
-      const { mounted, frameHeight } = latest.current;
-      if (!mounted) return;
-      latest.current.anchorHeight = frameHeight - y;
-      if (latest.current.focused) setScreenAnchor(id, latest.current.anchorHeight);
-    });
-  }
-
-  useEffect(() => {
-    latest.current.focused = focused;
-    setScreenAnchor(id, focused ? latest.current.anchorHeight : null);
-  }, [id, focused]);
-
-  useEffect(() => {
-    latest.current.mounted = true;
-    latest.current.frameHeight = frame.height;
-    measure();
-    return () => {
-      latest.current.mounted = false;
-      setScreenAnchor(id, null);
-    };
-  }, [id, frame.width, frame.height]);
+  const measure = () => view.current?.measureInWindow((_x, y) => setHeight(frame.height - y));
+  useEffect(measure, [frame.width, frame.height]);
 
   return (event) => {
     view.current = viewOf(event);
@@ -69,14 +58,6 @@ export function useToastBottomAnchor(): LayoutHandler {
     }
     measure();
   };
-}
-
-/** For a view whose place is computed: toasts show above this height over the screen's bottom. */
-export function useToastBottomAnchorHeight(height: number | null | undefined, id: string) {
-  useEffect(() => {
-    setScreenAnchor(id, height);
-    return () => setScreenAnchor(id, null);
-  }, [height, id]);
 }
 
 export const useOtherScreenAnchorMax = (id: string) =>

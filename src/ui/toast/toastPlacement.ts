@@ -1,6 +1,6 @@
-import { WIDE_CONTENT_MAX_WIDTH } from '@/ui/layout/layoutConstants';
-import { getContentAreaWidth, getTabNavWidth } from '@/ui/layout/tabLayout';
-import { getWindowTier } from '@/ui/layout/windowTiers';
+import { WIDE_CONTENT_MAX_WIDTH } from '../layout/layoutConstants';
+import { getContentAreaWidth, getTabNavWidth } from '../layout/tabLayout';
+import { getWindowTier } from '../layout/windowTiers';
 
 /** Above the bottom safe inset. */
 export const APP_BOTTOM_TAB_BAR_HEIGHT = 49;

@@ -108,7 +108,7 @@ function CloseButton({ sending, onPress }: { sending: boolean; onPress: () => vo
       {sending ? (
         <ActivityIndicator size="small" color={surface.text} />
       ) : (
-        <VelmarionIcon name="close" size={22} color={surface.text} />
+        <VelmarionIcon name="close" size={22} color={surface.text} accessibilityLabel="" />
       )}
     </Pressable>
   );

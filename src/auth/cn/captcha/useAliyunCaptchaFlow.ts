@@ -1,12 +1,11 @@
 import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { useLocaleStore } from '@/locales/localeStore';
+import { failureMessage } from '@/platform/failures';
 import { getApiBase } from '@/platform/serverAddress';
-import { trackCustomEvent } from '@/services/telemetry';
-import { authLogger } from '@/services/telemetry/loggers';
+import { authLogger, trackCustomEvent } from '@/services/telemetry';
 
 import type { AuthResult } from '../../accountService';
-import { failureMessage } from '../../failures';
 import { type CaptchaOutcome, type CaptchaVerify, parseCaptchaMessage } from './captchaMessages';
 
 const LOAD_TIMEOUT_MS = 15_000;
@@ -32,20 +31,17 @@ interface AliyunCaptchaFlowOptions {
   resolveCaptcha: (verdict: CaptchaVerdict) => void;
 }
 
+/** "idle": no page is open. "verifying": the code is being sent. */
 type Phase = 'idle' | 'initializing' | 'ready' | 'verifying' | 'awaiting_complete';
 
 interface Flow {
-  active: boolean;
+  phase: Phase;
   /** Goes up with every opening and end, so that a late reply is known as such. */
   generation: number;
-  phase: Phase;
-  inFlight: boolean;
   failedDuringSend: boolean;
   /** The code was sent or refused already: however the page ends, this is the outcome. */
   kept: AuthResult | null;
 }
-
-const IDLE = { phase: 'idle', inFlight: false, failedDuringSend: false, kept: null } as const;
 
 interface Progress {
   runId: number;
@@ -53,8 +49,12 @@ interface Progress {
   sending: boolean;
 }
 
-function close(flowRef: RefObject<Flow>): void {
-  flowRef.current = { ...IDLE, active: false, generation: flowRef.current.generation + 1 };
+function newFlow(phase: 'idle' | 'initializing', generation: number): Flow {
+  return { phase, generation, failedDuringSend: false, kept: null };
+}
+
+function restart(flowRef: RefObject<Flow>, phase: 'idle' | 'initializing'): void {
+  flowRef.current = newFlow(phase, flowRef.current.generation + 1);
 }
 
 /** Follows one captcha page from its opening to exactly one outcome. */
@@ -67,7 +67,7 @@ export function useAliyunCaptchaFlow({
 }: AliyunCaptchaFlowOptions) {
   const locale = useLocaleStore((state) => state.locale);
   const uri = `${getApiBase()}/api/captcha/aliyun/h5?lang=${locale === 'en' ? 'en' : 'cn'}`;
-  const flowRef = useRef<Flow>({ active: false, generation: 0, ...IDLE });
+  const flowRef = useRef(newFlow('idle', 0));
   /** What is drawn; another run begins anew. */
   const [progress, setProgress] = useState<Progress | null>(null);
   const { pageReady, sending } = progress?.runId === runId ? progress : { pageReady: false, sending: false };
@@ -78,9 +78,9 @@ export function useAliyunCaptchaFlow({
     }));
 
   const finish = (outcome: CaptchaOutcome) => {
-    const { active, phase } = flowRef.current;
-    if (!active) return;
-    close(flowRef);
+    const { phase } = flowRef.current;
+    if (phase === 'idle') return;
+    restart(flowRef, 'idle');
     setProgress(null);
     reportOutcome(outcome, phase, uri);
     onResult(outcome);
@@ -92,12 +92,12 @@ export function useAliyunCaptchaFlow({
   };
 
   const fail = (outcome: CaptchaOutcome) => {
-    if (flowRef.current.inFlight) flowRef.current.failedDuringSend = true;
+    if (flowRef.current.phase === 'verifying') flowRef.current.failedDuringSend = true;
     else finishKeepingResult(outcome);
   };
 
   const cancel = (outcome: CaptchaOutcome) => {
-    if (!flowRef.current.inFlight) finishKeepingResult(outcome);
+    if (flowRef.current.phase !== 'verifying') finishKeepingResult(outcome);
   };
 
   /** Null when the page was closed or replaced meanwhile. */
@@ -105,14 +105,12 @@ export function useAliyunCaptchaFlow({
     const flow = flowRef.current;
     const { generation } = flow;
     flow.phase = 'verifying';
-    flow.inFlight = true;
     advance({ sending: true });
     const result = await onVerify(param).catch((failure): AuthResult => {
       authLogger.error('Captcha verification threw', { error: failureMessage(failure) });
       return { success: false, error: 'SEND_FAILED' };
     });
     if (flowRef.current.generation !== generation) return null;
-    flow.inFlight = false;
     advance({ sending: false });
     trackCustomEvent('auth_phone_captcha_business_completed', { success: result.success });
     return result;
@@ -140,8 +138,8 @@ export function useAliyunCaptchaFlow({
   };
 
   const handleMessage = (text: string) => {
-    const { active, phase } = flowRef.current;
-    if (!active) return;
+    const { phase } = flowRef.current;
+    if (phase === 'idle') return;
     const message = parseCaptchaMessage(text);
     if (message.type === 'ended') {
       if (message.outcome.status === 'cancelled') cancel(message.outcome);
@@ -161,9 +159,8 @@ export function useAliyunCaptchaFlow({
 
   useEffect(() => {
     if (!visible) return;
-    const generation = flowRef.current.generation + 1;
-    flowRef.current = { ...IDLE, active: true, generation, phase: 'initializing' };
-    return () => close(flowRef);
+    restart(flowRef, 'initializing');
+    return () => restart(flowRef, 'idle');
   }, [visible, runId]);
 
   const started = pageReady || sending;

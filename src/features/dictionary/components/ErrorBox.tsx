@@ -18,7 +18,7 @@ export function ErrorBox({ icon, children }: { icon?: VelmarionIconName; childre
         backgroundColor: surface.dangerBackground,
       }}
     >
-      {icon && <VelmarionIcon name={icon} size={20} color={surface.dangerText} />}
+      {icon && <VelmarionIcon name={icon} size={20} color={surface.dangerText} accessibilityLabel="" />}
       <Text style={{ flex: 1, fontSize: 14, lineHeight: 20, color: surface.dangerText }}>{children}</Text>
     </View>
   );

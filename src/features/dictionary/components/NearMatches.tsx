@@ -1,8 +1,8 @@
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
+import { BareButton } from '@/ui/buttons/BareButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
-import { useHoverLayer } from '@/ui/surfaces/useHoverLayer';
 import { Text } from '@/ui/text/Text';
 import { IpaText } from '@/ui/thai/IpaText';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
@@ -22,7 +22,7 @@ export function NearMatches({ suggestions, onSelect, testID }: NearMatchesProps)
   const { surface } = useAppTheme();
   return (
     <View testID={testID} style={{ flexDirection: 'row', gap: 10 }}>
-      <VelmarionIcon name="lightbulb" size={18} color={surface.mutedText} />
+      <VelmarionIcon name="lightbulb" size={18} color={surface.mutedText} accessibilityLabel="" />
       <View style={{ flex: 1, minWidth: 0, gap: 4 }}>
         <Text style={{ fontSize: 14, lineHeight: 18, fontWeight: '500', color: surface.mutedText }}>
           {t('suggest.didYouMean')}
@@ -48,18 +48,18 @@ interface NearMatchProps {
 
 function NearMatch({ suggestion: { thai, ipa, translation }, thaiTestID, onPress }: NearMatchProps) {
   const { surface } = useAppTheme();
-  const hover = useHoverLayer();
   return (
-    <Pressable
-      {...hover.props}
-      accessibilityRole="button"
+    <BareButton
       accessibilityLabel={[thai, ipa, translation].filter(Boolean).join(', ')}
       hitSlop={6}
       onPress={onPress}
-      style={({ pressed }) => [
-        { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44, opacity: pressed ? 0.7 : 1 },
-        hover.style,
-      ]}
+      style={({ pressed }) => ({
+        flexDirection: 'row',
+        alignItems: 'center',
+        gap: 8,
+        minHeight: 44,
+        opacity: pressed ? 0.7 : 1,
+      })}
     >
       <ThaiRNText
         testID={thaiTestID}
@@ -82,7 +82,7 @@ function NearMatch({ suggestion: { thai, ipa, translation }, thaiTestID, onPress
       >
         {translation}
       </Text>
-      <VelmarionIcon name="arrow_forward" size={16} color={surface.mutedText} />
-    </Pressable>
+      <VelmarionIcon name="arrow_forward" size={16} color={surface.mutedText} accessibilityLabel="" />
+    </BareButton>
   );
 }

@@ -20,7 +20,7 @@ export function NoticeLine({ icon, children, small = false, testID }: NoticeLine
       testID={testID}
       style={{ flexDirection: 'row', alignItems: small ? 'flex-start' : 'center', gap: small ? 8 : 12 }}
     >
-      <VelmarionIcon name={icon} size={small ? 16 : 24} color={surface.mutedText} />
+      <VelmarionIcon name={icon} size={small ? 16 : 24} color={surface.mutedText} accessibilityLabel="" />
       <Text
         style={{
           flex: 1,

@@ -17,7 +17,13 @@ export function RoundPlayButton({ isPlaying, pauseIconSize = 20, ...button }: Ro
   return (
     <RoundButton {...button} size={52} color={surface.text}>
       {isPlaying ? (
-        <VelmarionIcon name="pause" size={pauseIconSize} solid color={surface.appBackground} />
+        <VelmarionIcon
+          name="pause"
+          size={pauseIconSize}
+          solid
+          color={surface.appBackground}
+          accessibilityLabel=""
+        />
       ) : (
         <SolidPlayIcon color={surface.appBackground} size={22} />
       )}

@@ -1,5 +1,5 @@
 /** What the dictionary draws over all screens. Stands from the start, so the heavy parts come when they are wanted. */
-import { lazy, Suspense, useState } from 'react';
+import { lazy, Suspense } from 'react';
 
 import { downloadPart } from '@/platform/downloadPart';
 import { useUiStore } from '@/stores/uiStore';
@@ -20,12 +20,10 @@ export function preloadQuickSheet(): void {
 
 export function QuickSheetOverlay() {
   const { isQuickSheetOpen, closeQuickSheet } = useDictionaryUiStore();
-  const [wasOpened, setWasOpened] = useState(false);
-  if (isQuickSheetOpen && !wasOpened) setWasOpened(true);
   return (
-    wasOpened && (
+    isQuickSheetOpen && (
       <Suspense fallback={null}>
-        <QuickDictionarySheet visible={isQuickSheetOpen} onClose={closeQuickSheet} />
+        <QuickDictionarySheet visible onClose={closeQuickSheet} />
       </Suspense>
     )
   );

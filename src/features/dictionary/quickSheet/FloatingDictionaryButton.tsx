@@ -1,13 +1,13 @@
 import { usePathname, useSegments } from 'expo-router';
 import { useId } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { hasFloatingBallClaim, useNavigationStore } from '@/stores/navigationStore';
+import { BareButton } from '@/ui/buttons/BareButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { FLOATING_BALL_SIZE } from '@/ui/layout/layoutConstants';
 import { useWindowSize } from '@/ui/layout/windowTiers';
-import { useHoverLayer } from '@/ui/surfaces/useHoverLayer';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 import { useRootNavChrome } from '@/ui/toast/rootNavChrome';
 import { useOtherScreenAnchorMax, useToastBottomAnchorHeight } from '@/ui/toast/toastAnchors';
@@ -18,13 +18,12 @@ import { floatingBallPlace, offersFloatingBall } from './floatingBall';
 /** Opens the quick dictionary from the screens where people study. */
 export function FloatingDictionaryButton({ hidden = false }: { hidden?: boolean }) {
   const { surface } = useAppTheme();
-  const hover = useHoverLayer();
-  const { showFloatingBall, openQuickSheet } = useDictionaryUiStore();
+  const openQuickSheet = useDictionaryUiStore((state) => state.openQuickSheet);
   const isRefused = useNavigationStore(
     (state) => state.answerFeedbackOpenCount > 0 || hasFloatingBallClaim(state, 'hidden'),
   );
   const path = usePathname();
-  const isShown = showFloatingBall && !hidden && !isRefused && offersFloatingBall(path);
+  const isShown = !hidden && !isRefused && offersFloatingBall(path);
 
   const anchorId = useId();
   const { right, bottom } = useBallPlace(path, anchorId);
@@ -33,10 +32,8 @@ export function FloatingDictionaryButton({ hidden = false }: { hidden?: boolean 
   if (!isShown) return null;
   return (
     <View style={styles.layer}>
-      <Pressable
-        {...hover.props}
+      <BareButton
         testID="dictionary-floating-ball"
-        accessibilityRole="button"
         accessibilityLabel="Open dictionary"
         hitSlop={8}
         onPress={openQuickSheet}
@@ -49,11 +46,10 @@ export function FloatingDictionaryButton({ hidden = false }: { hidden?: boolean 
             shadowColor: surface.shadowColorStrong,
             opacity: pressed ? 0.9 : 1,
           },
-          hover.style,
         ]}
       >
-        <VelmarionIcon name="menu_book" size={22} fill color={surface.appBackground} />
-      </Pressable>
+        <VelmarionIcon name="menu_book" size={22} fill color={surface.appBackground} accessibilityLabel="" />
+      </BareButton>
     </View>
   );
 }

@@ -19,7 +19,7 @@ import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 import { ToastHost } from '@/ui/toast/ToastHost';
 
-import { DictionaryScreenContent } from '../DictionaryScreenContent';
+import { DictionaryScreenContent } from '../search/DictionaryScreenContent';
 
 /** A longer drag of the header closes the sheet, as a fast one does. */
 export const DISMISS_DISTANCE_THRESHOLD = 120;

@@ -1,18 +1,18 @@
 import { type RefObject, useRef } from 'react';
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
+import { BareButton } from '@/ui/buttons/BareButton';
 import { RoundButton } from '@/ui/buttons/RoundButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { useWindowSize } from '@/ui/layout/windowTiers';
 import { AnchoredMenu } from '@/ui/menu/AnchoredMenu';
 import { ActionSheetModal } from '@/ui/sheet/ActionSheetModal';
-import { useHoverLayer } from '@/ui/surfaces/useHoverLayer';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
+import type { Translate } from './useTranslate';
 import { TRANSLATE_LANGUAGES, type TranslateSide } from './translateRules';
-import type { Translate } from './translateProps';
 
 /** From which language to which, and the way to an empty field. */
 export function LanguageRow({ translate }: { translate: Translate }) {
@@ -30,7 +30,7 @@ export function LanguageRow({ translate }: { translate: Translate }) {
         color={surface.muted}
         onPress={translate.swap}
       >
-        <VelmarionIcon name="swap_direction" size={16} color={surface.text} />
+        <VelmarionIcon name="swap_direction" size={16} color={surface.text} accessibilityLabel="" />
       </RoundButton>
       <LanguageLabel side="to" translate={translate} labelRef={toLabel} />
       <View style={{ flex: 1 }} />
@@ -41,7 +41,7 @@ export function LanguageRow({ translate }: { translate: Translate }) {
           hitSlop={13}
           onPress={translate.clear}
         >
-          <VelmarionIcon name="close" size={18} color={surface.mutedText} />
+          <VelmarionIcon name="close" size={18} color={surface.mutedText} accessibilityLabel="" />
         </RoundButton>
       )}
       <LanguageMenu translate={translate} anchor={translate.lastMenuSide === 'to' ? toLabel : fromLabel} />
@@ -58,22 +58,19 @@ interface LanguageLabelProps {
 function LanguageLabel({ side, translate, labelRef }: LanguageLabelProps) {
   const { t } = useTranslation('dictionary');
   const { surface } = useAppTheme();
-  const hover = useHoverLayer();
   return (
-    <Pressable
-      {...hover.props}
+    <BareButton
       ref={labelRef}
-      accessibilityRole="button"
       accessibilityLabel={side === 'from' ? t('translate.sourceLang') : t('translate.targetLang')}
       hitSlop={12}
       onPress={() => translate.openLanguageMenu(side)}
-      style={[{ flexDirection: 'row', alignItems: 'center', gap: 2 }, hover.style]}
+      style={{ flexDirection: 'row', alignItems: 'center', gap: 2 }}
     >
       <Text numberOfLines={1} style={{ fontSize: 14, fontWeight: '600', color: surface.mutedText }}>
         {t(`translate.langs.${translate[side]}`)}
       </Text>
-      <VelmarionIcon name="expand_more" size={18} color={surface.mutedText} />
-    </Pressable>
+      <VelmarionIcon name="expand_more" size={18} color={surface.mutedText} accessibilityLabel="" />
+    </BareButton>
   );
 }
 

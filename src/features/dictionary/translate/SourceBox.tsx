@@ -1,4 +1,4 @@
-import { StyleSheet, TextInput, type TextStyle, View } from 'react-native';
+import { StyleSheet, TextInput, View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { TEXT_TRANSLATE_LIMITS } from '@/services/featureLimits';
@@ -7,14 +7,12 @@ import { displayTypography } from '@/ui/text/displayTypography';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import type { Translate } from './translateProps';
+import type { Translate } from './useTranslate';
 
 const { MAX_TEXT_LENGTH } = TEXT_TRANSLATE_LIMITS;
 const LOOK = displayTypography.title;
 const MIN_HEIGHT = LOOK.lineHeight * 3;
 const MAX_HEIGHT = LOOK.lineHeight * 8;
-/** Only browsers have one. */
-const NO_RESIZE_HANDLE = { resize: 'none' } as TextStyle;
 
 /** A field that grows with its text. An unseen copy of the text gives it its height. */
 export function SourceBox({ translate }: { translate: Translate }) {
@@ -56,7 +54,6 @@ export function SourceBox({ translate }: { translate: Translate }) {
             outlineStyle: 'solid',
             outlineWidth: 0,
           },
-          NO_RESIZE_HANDLE,
         ]}
       />
     </View>

@@ -1,7 +1,7 @@
 import { useTranslation } from '@/locales/i18n';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 
-import type { Translate } from './translateProps';
+import type { Translate } from './useTranslate';
 
 export function TranslateButton({
   translate,

@@ -7,22 +7,20 @@ import { useHasBottomTabBar } from '@/ui/layout/windowTiers';
 import { PageSheet } from '@/ui/sheet/PageSheet';
 import { StateMark } from '@/ui/states/StateMark';
 import { appCardStyle, borderRadius } from '@/ui/surfaces/appCardStyle';
-import { DISPLAY_NUMBER_MAX_FONT_SCALE } from '@/ui/numbers/DisplayNumber';
-import { displayTypography } from '@/ui/text/displayTypography';
+import { PageTitle } from '@/ui/text/PageTitle';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { DictionaryListDetail } from '../components/DictionaryListDetail';
-import { DictionaryPopupCard } from '../components/DictionaryPopupCard';
 import { ErrorBox } from '../components/ErrorBox';
 import { ENTRY_MARGIN } from '../components/Hairline';
+import { DictionaryPopupCard } from '../entry/DictionaryPopupCard';
 import { LanguageRow } from './LanguageRow';
 import { SourceBox, SourceCounter } from './SourceBox';
 import { TranslateButton } from './TranslateButton';
-import type { Translate } from './translateProps';
 import { TranslationDetails } from './TranslationDetails';
 import { TranslationResult } from './TranslationResult';
-import { useTranslate } from './useTranslate';
+import { type Translate, useTranslate } from './useTranslate';
 
 interface TranslateScreenContentProps {
   contentTopInset?: number;
@@ -162,13 +160,7 @@ function DetailPlaceholder() {
       style={{ gap: 20, paddingHorizontal: ENTRY_MARGIN, paddingVertical: 24 }}
     >
       <StateMark icon="translate" radius={20} />
-      <Text
-        accessibilityRole="header"
-        maxFontSizeMultiplier={DISPLAY_NUMBER_MAX_FONT_SCALE}
-        style={[displayTypography.page, { color: surface.text }]}
-      >
-        {t('translate.sourcePlaceholderShort')}
-      </Text>
+      <PageTitle>{t('translate.sourcePlaceholderShort')}</PageTitle>
       <Text style={{ fontSize: 15, lineHeight: 22, color: surface.mutedText }}>
         {t('translate.emptyDesc')}
       </Text>

@@ -8,8 +8,8 @@ import { Text } from '@/ui/text/Text';
 import { SelectableThaiText } from '@/ui/thai/SelectableThaiText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import type { Translate } from './translateProps';
 import { ErrorBox } from '../components/ErrorBox';
+import type { Translate } from './useTranslate';
 import { WordGrid } from './WordGrid';
 
 interface TranslationDetailsProps {
@@ -51,7 +51,7 @@ function Explanation({ translate: { isExplaining, keyPoints, explanation } }: { 
   return (
     <View testID="translate-explanation" style={{ gap: 12 }}>
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
-        <VelmarionIcon name="lightbulb" size={18} color={surface.text} />
+        <VelmarionIcon name="lightbulb" size={18} color={surface.text} accessibilityLabel="" />
         <Text style={{ flexShrink: 1, fontSize: 14, fontWeight: '600', color: surface.text }}>
           {t('dictionary:translate.explainTitle')}
         </Text>

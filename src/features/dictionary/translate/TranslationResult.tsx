@@ -1,20 +1,20 @@
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import type { ThaiWordToken } from '@/services/thaiTranscription';
+import { BareButton } from '@/ui/buttons/BareButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { DISPLAY_NUMBER_MAX_FONT_SCALE } from '@/ui/numbers/DisplayNumber';
-import { useHoverLayer } from '@/ui/surfaces/useHoverLayer';
 import { displayTypography } from '@/ui/text/displayTypography';
 import { Text } from '@/ui/text/Text';
 import { IpaText } from '@/ui/thai/IpaText';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { containsThaiScript } from '../entryRules';
-import type { Translate } from './translateProps';
 import { RoundPlayButton } from '../components/RoundPlayButton';
 import { trimThaiLine } from '../components/trimThaiLine';
+import { containsThaiScript } from '../entryRules';
+import type { Translate } from './useTranslate';
 
 export function TranslationResult({ translate }: { translate: Translate }) {
   const { t } = useTranslation('dictionary');
@@ -110,18 +110,15 @@ function ResultToken({ word: { thai }, index, onOpen }: ResultTokenProps) {
 function CopyControl({ onPress }: { onPress: () => void }) {
   const { t } = useTranslation('dictionary');
   const { surface } = useAppTheme();
-  const hover = useHoverLayer();
   return (
-    <Pressable
-      {...hover.props}
-      accessibilityRole="button"
+    <BareButton
       accessibilityLabel={t('translate.copy')}
       hitSlop={12}
       onPress={onPress}
-      style={[{ flexDirection: 'row', alignItems: 'center', gap: 6 }, hover.style]}
+      style={{ flexDirection: 'row', alignItems: 'center', gap: 6 }}
     >
-      <VelmarionIcon name="content_copy" size={18} color={surface.mutedText} />
+      <VelmarionIcon name="content_copy" size={18} color={surface.mutedText} accessibilityLabel="" />
       <Text style={{ fontSize: 14, color: surface.mutedText }}>{t('translate.copy')}</Text>
-    </Pressable>
+    </BareButton>
   );
 }

@@ -1,8 +1,8 @@
-import { Pressable, View, type ViewStyle } from 'react-native';
+import { View, type ViewStyle } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import type { ThaiWordToken } from '@/services/thaiTranscription';
-import { useHoverLayer } from '@/ui/surfaces/useHoverLayer';
+import { BareButton } from '@/ui/buttons/BareButton';
 import { Text } from '@/ui/text/Text';
 import { IpaText } from '@/ui/thai/IpaText';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
@@ -66,15 +66,12 @@ interface GridWordProps {
 
 function GridWord({ word: { thai, ipa }, index, onOpen, style }: GridWordProps) {
   const { surface, isDark } = useAppTheme();
-  const hover = useHoverLayer();
   return (
-    <Pressable
-      {...hover.props}
+    <BareButton
       testID={`translate-grid-word-${index}`}
-      accessibilityRole="button"
       accessibilityLabel={thai}
       onPress={() => onOpen(thai)}
-      style={[style, hover.style]}
+      style={style}
     >
       <ThaiRNText
         style={{ marginLeft: -3, fontSize: 20, fontWeight: isDark ? '400' : '500', color: surface.text }}
@@ -84,6 +81,6 @@ function GridWord({ word: { thai, ipa }, index, onOpen, style }: GridWordProps) 
       <IpaText fontSize={13} color={surface.mutedText} textAlign="left">
         {ipa}
       </IpaText>
-    </Pressable>
+    </BareButton>
   );
 }

@@ -7,6 +7,7 @@ import { type ThaiWordToken, transcribeThaiSentence } from '@/services/thaiTrans
 import { requestConsent } from '@/stores/aiConsentStore';
 
 import { streamTranslateExplanation, translateText } from '../api';
+import type { TranslateExplanation, TranslateLanguage } from '../types';
 import {
   chooseLanguage,
   type LanguagePair,
@@ -16,7 +17,6 @@ import {
   translateRequestKey,
   type TranslateSide,
 } from './translateRules';
-import type { TranslateExplanation, TranslateLanguage } from '../types';
 
 interface TranslateFields extends LanguagePair {
   /** Exactly what the input holds. */
@@ -35,7 +35,7 @@ interface TranslateFields extends LanguagePair {
   explainError: 'translate.explainError' | null;
 }
 
-export interface TranslateState extends TranslateFields {
+interface TranslateState extends TranslateFields {
   editSource(text: string): void;
   chooseLanguage(side: TranslateSide, language: TranslateLanguage): void;
   swap(): void;

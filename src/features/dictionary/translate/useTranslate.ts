@@ -10,6 +10,9 @@ import { containsThaiScript } from '../entryRules';
 import { shownKeyPoints, type TranslateSide } from './translateRules';
 import { createTranslateStore, isTooLong } from './translateStore';
 
+/** What the parts of the translate tab draw, and the actions that they offer. */
+export type Translate = ReturnType<typeof useTranslate>;
+
 /** Everything that the translate tab shows and does. Its state lives and ends with the tab. */
 export function useTranslate() {
   const { t } = useTranslation();

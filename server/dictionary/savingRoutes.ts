@@ -1,0 +1,62 @@
+import { Hono } from 'hono';
+
+import type { DictionaryWordListChoice } from '../../src/features/dictionary/types';
+import type { ServerContext } from '../context';
+import { problem } from '../problem';
+import { readFields, textOf } from '../requestFields';
+import { requireUser } from '../session';
+import { holds, openWordLists } from '../wordLists/wordLists';
+import { findOrGuess, wordByGlobalId } from './guessedWords';
+import { refuse, unknownWord } from './refusals';
+
+/** Keeps words in the learner's word book and other lists. */
+export function savingRoutes(context: ServerContext): Hono {
+  const routes = new Hono();
+  const wordLists = openWordLists(context);
+
+  routes.post('/api/dictionary/save', async (c) => {
+    const user = await requireUser(c, context);
+    const { globalWordId, thai } = await readFields(c);
+    const word = globalWordId ? wordByGlobalId(textOf(globalWordId)) : findOrGuess(textOf(thai));
+    if (!word) return unknownWord(c);
+    const [wordBook] = await wordLists.listsOf(user.id);
+    const isNew = await wordLists.setMembership(user.id, wordBook, word.id, true);
+    return c.json({ globalWordId: word.id, alreadyExists: !isNew });
+  });
+  routes.delete('/api/dictionary/save', async (c) => {
+    const user = await requireUser(c, context);
+    const word = findOrGuess(textOf((await readFields(c)).thai));
+    const [wordBook] = await wordLists.listsOf(user.id);
+    if (word) await wordLists.setMembership(user.id, wordBook, word.id, false);
+    return c.json({ success: true });
+  });
+
+  routes.get('/api/dictionary/word-lists', async (c) => {
+    const user = await requireUser(c, context);
+    const globalWordId = c.req.query('globalWordId') ?? '';
+    const lists: DictionaryWordListChoice[] = (await wordLists.listsOf(user.id)).map((list) => ({
+      id: list.id,
+      name: list.name,
+      wordCount: list.words.length,
+      isDefault: list.isDefault,
+      containsWord: holds(list, globalWordId),
+    }));
+    return c.json({ data: { lists } });
+  });
+  routes.put('/api/dictionary/word-lists', async (c) => {
+    const user = await requireUser(c, context);
+    const { globalWordId, wordListIds } = await readFields(c);
+    const word = wordByGlobalId(textOf(globalWordId));
+    if (!word) return unknownWord(c);
+    if (!Array.isArray(wordListIds)) return refuse(c, 'The word lists are missing', 'WORD_LISTS_MISSING');
+    const lists = await wordLists.listsOf(user.id);
+    if (wordListIds.some((id) => !lists.some((list) => list.id === id))) {
+      return problem(c, 404, { title: 'This word list no longer exists', code: 'WORD_LIST_NOT_FOUND' });
+    }
+    for (const list of lists) {
+      await wordLists.setMembership(user.id, list, word.id, wordListIds.includes(list.id));
+    }
+    return c.json({ data: { inMyWordLists: wordListIds.length > 0 } });
+  });
+  return routes;
+}

@@ -1,0 +1,2 @@
+/** For the header of a stack. */
+export const backButtonOptions = (label: string) => ({ headerBackTitle: label });

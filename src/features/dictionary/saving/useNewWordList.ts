@@ -1,0 +1,77 @@
+import { useState } from 'react';
+
+import { createWordList } from '@/features/wordLists/api';
+import type { WordList } from '@/features/wordLists/types';
+import { useTranslation } from '@/locales/i18n';
+import { useLocaleStore } from '@/locales/localeStore';
+import { ApiError, TimeoutError } from '@/services/apiClient';
+
+/** The server translates the name before it answers. */
+const CREATE_TIMEOUT_MS = 60_000;
+/** Proxies give up with these while the server may still finish. */
+const GATEWAY_TIMEOUTS = [504, 524];
+
+interface Form {
+  name: string;
+  description: string;
+  visibility: 'public' | 'private';
+}
+
+const EMPTY_FORM: Form = { name: '', description: '', visibility: 'public' };
+
+export interface NewWordListOptions {
+  onClose: () => void;
+  onCreated: (list: WordList) => void;
+}
+
+/** The form for a new word list. What was typed outlives a failure. */
+export function useNewWordList({ onClose, onCreated }: NewWordListOptions) {
+  const { t } = useTranslation('word-lists');
+  const inputLocale = useLocaleStore((state) => state.locale);
+  const [form, setForm] = useState(EMPTY_FORM);
+  const [isCreating, setIsCreating] = useState(false);
+  const [errorText, setErrorText] = useState<string | null>(null);
+  const name = form.name.trim();
+
+  function failureText(error: unknown): string {
+    if (error instanceof TimeoutError) return t('errors.createTimeout');
+    if (!(error instanceof ApiError)) return t('errors.networkRetry');
+    if (GATEWAY_TIMEOUTS.includes(error.status)) return t('errors.createTimeout');
+    const reason = error.problem?.error;
+    return typeof reason === 'string' ? reason : t('errors.createFailed');
+  }
+
+  return {
+    form,
+    isCreating,
+    errorText,
+    canCreate: name !== '',
+    edit: (change: Partial<Form>) => setForm({ ...form, ...change }),
+
+    async create() {
+      if (!name || isCreating) return;
+      setIsCreating(true);
+      setErrorText(null);
+      const description = form.description.trim();
+      try {
+        const { data } = await createWordList(
+          { name, ...(description && { description }), inputLocale, isPublic: form.visibility === 'public' },
+          { timeoutMs: CREATE_TIMEOUT_MS },
+        );
+        setForm(EMPTY_FORM);
+        onClose();
+        onCreated(data);
+      } catch (error) {
+        setErrorText(failureText(error));
+      }
+      setIsCreating(false);
+    },
+
+    cancel() {
+      if (isCreating) return;
+      setForm(EMPTY_FORM);
+      setErrorText(null);
+      onClose();
+    },
+  };
+}

@@ -1,0 +1,64 @@
+import { View } from 'react-native';
+
+import { useTranslation } from '@/locales/i18n';
+import { DISPLAY_NUMBER_MAX_FONT_SCALE } from '@/ui/numbers/DisplayNumber';
+import { NUMBER_HERO_RULE_WIDTH } from '@/ui/numbers/NumberHero';
+import { displayTypography } from '@/ui/text/displayTypography';
+import { Text } from '@/ui/text/Text';
+import { useAppTheme } from '@/ui/theme/useAppTheme';
+
+import { ENTRY_MARGIN } from '../components/Hairline';
+import { reverseCandidates } from '../entryRules';
+import type { ReverseLookupResult } from '../types';
+
+const { md, title } = displayTypography;
+const QUERY_LOOK = {
+  ...title,
+  fontSize: md.fontSize,
+  lineHeight: md.lineHeight,
+  letterSpacing: md.letterSpacing,
+};
+
+/** The Chinese or English query above the Thai words that were found for it. */
+export function ReverseLookupHero({ result }: { result: ReverseLookupResult }) {
+  const { t } = useTranslation('dictionary');
+  const { surface } = useAppTheme();
+  const count = reverseCandidates(result).length;
+  return (
+    <View
+      testID="reverse-lookup-hero"
+      style={{ flexDirection: 'row', alignItems: 'flex-end', gap: 20, marginHorizontal: ENTRY_MARGIN }}
+    >
+      <View style={{ flexShrink: 1, minWidth: 0, gap: 8 }}>
+        <Text
+          testID="reverse-lookup-hero-query"
+          accessibilityRole="header"
+          maxFontSizeMultiplier={DISPLAY_NUMBER_MAX_FONT_SCALE}
+          style={[QUERY_LOOK, { color: surface.text }]}
+        >
+          {result.chinese}
+        </Text>
+        {count > 0 && (
+          <Text testID="reverse-lookup-hero-count" style={{ fontSize: 14, color: surface.mutedText }}>
+            {t('translation.foundThaiTranslations', { count })}
+          </Text>
+        )}
+      </View>
+      <View
+        testID="reverse-lookup-hero-direction"
+        style={{
+          flexShrink: 0,
+          gap: 2,
+          paddingLeft: 16,
+          borderLeftWidth: NUMBER_HERO_RULE_WIDTH,
+          borderLeftColor: surface.text,
+        }}
+      >
+        <Text style={{ ...title, fontSize: 22, lineHeight: 26, color: surface.text }}>
+          {t('search.targetToThai')}
+        </Text>
+        <Text style={{ fontSize: 12, color: surface.mutedText }}>{t('search.autoDetected')}</Text>
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,142 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+
+import { useTranslation } from '@/locales/i18n';
+import { useLocaleStore } from '@/locales/localeStore';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { useAppTheme } from '@/ui/theme/useAppTheme';
+
+import { AnalysisSection } from '../analysis/AnalysisSection';
+import { translationFor } from '../bilingual';
+import { ErrorBox } from '../components/ErrorBox';
+import { ENTRY_MARGIN } from '../components/Hairline';
+import { NearMatches } from '../components/NearMatches';
+import { NotFound } from '../components/NotFound';
+import { AddToWordListSheet } from '../saving/AddToWordListSheet';
+import type { NormalizedEntry } from '../types';
+import { ActionButtons } from './ActionButtons';
+import type { DictionarySearch } from './useDictionarySearch';
+
+interface SearchResultsProps {
+  search: DictionarySearch;
+  /** Draws the entry itself; what belongs to it follows below. */
+  renderEntry: (entry: NormalizedEntry) => ReactNode;
+  actions?: 'fill' | 'inline';
+  /** Lets a short entry fill its sheet, with the actions at the bottom. */
+  fillsHeight?: boolean;
+}
+
+/** What a search has come to: an entry, words near it, nothing, or an error. */
+export function SearchResults({
+  search,
+  renderEntry,
+  actions = 'fill',
+  fillsHeight = false,
+}: SearchResultsProps) {
+  const { isLoading, error, lookupResult, nearSuggestions, lookupOutcome, reverseLookupResult } = search;
+  return (
+    <>
+      {isLoading && !lookupResult && !reverseLookupResult && <LoadingSkeleton />}
+      {error !== null && (
+        <View style={{ marginHorizontal: 12, marginBottom: lookupResult ? 20 : 0 }}>
+          <ErrorBox icon="error">{error}</ErrorBox>
+        </View>
+      )}
+      {lookupResult && (
+        <View style={{ gap: 20, flexGrow: fillsHeight ? 1 : 0 }}>
+          {renderEntry(lookupResult)}
+          <EntryAnalysis search={search} entry={lookupResult} />
+          {fillsHeight && <View style={{ flexGrow: 1 }} />}
+          <EntryActions search={search} entry={lookupResult} layout={actions} />
+        </View>
+      )}
+      {!lookupResult && nearSuggestions.length > 0 && <DidYouMean search={search} />}
+      {!lookupResult && nearSuggestions.length === 0 && lookupOutcome === 'not_found' && (
+        <View style={{ padding: 12 }}>
+          <NotFound
+            testID="dictionary-not-found"
+            buttonTestID="dictionary-notfound-ai-search-button"
+            onSearchWithAi={search.handleAiSearch}
+          />
+        </View>
+      )}
+    </>
+  );
+}
+
+interface EntryPartProps {
+  search: DictionarySearch;
+  entry: NormalizedEntry;
+}
+
+function EntryAnalysis({ search, entry }: EntryPartProps) {
+  const locale = useLocaleStore((state) => state.locale);
+  const { analysisResult, isStreaming, isAiResult } = search;
+  if (isAiResult || (!analysisResult && !isStreaming)) return null;
+  return (
+    <AnalysisSection
+      result={analysisResult ?? {}}
+      isStreaming={isStreaming}
+      currentWord={entry.thai}
+      currentWordChinese={translationFor(entry.senses?.[0]?.translations, locale)}
+    />
+  );
+}
+
+function EntryActions({ search, entry, layout }: EntryPartProps & { layout: 'fill' | 'inline' }) {
+  return (
+    <View style={{ marginHorizontal: ENTRY_MARGIN, marginBottom: 12 }}>
+      <ActionButtons
+        layout={layout}
+        isAnalyzing={search.isAnalyzing}
+        isStreaming={search.isStreaming}
+        hasAnalysis={search.analysisResult !== null}
+        learnDisabled={search.learnDisabled}
+        onLearn={search.canLearn ? search.handleLearn : undefined}
+        onAnalyze={search.isAiResult ? undefined : search.handleAnalyze}
+      />
+      {!!entry.globalWordId && (
+        <AddToWordListSheet
+          visible={search.wordListPickerVisible}
+          globalWordId={entry.globalWordId}
+          onClose={search.closeWordListPicker}
+          onSavedChange={search.handleWordListSavedChange}
+        />
+      )}
+    </View>
+  );
+}
+
+function DidYouMean({ search }: { search: DictionarySearch }) {
+  const { t } = useTranslation('dictionary');
+  return (
+    <View style={{ gap: 16, padding: 12 }}>
+      <NearMatches
+        testID="dictionary-did-you-mean"
+        suggestions={search.nearSuggestions}
+        onSelect={search.handleSelectNearSuggestion}
+      />
+      <PrimaryButton
+        tone="primary"
+        icon="auto_awesome"
+        testID="dictionary-ai-search-button"
+        onPress={search.handleAiSearch}
+      >
+        {t('suggest.searchAnyway', { word: search.missedWord })}
+      </PrimaryButton>
+    </View>
+  );
+}
+
+/** Stands for the headword, its transcription and a chip. */
+function LoadingSkeleton() {
+  const { surface } = useAppTheme();
+  const bar = { borderRadius: 999, backgroundColor: surface.muted };
+  return (
+    <View testID="dictionary-loading-skeleton" style={{ gap: 14, padding: 12 }}>
+      <View style={[bar, { width: 160, height: 48, borderRadius: 16 }]} />
+      <View style={[bar, { width: 96, height: 16 }]} />
+      <View style={[bar, { width: 72, height: 28 }]} />
+    </View>
+  );
+}
