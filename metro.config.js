@@ -24,10 +24,12 @@ const leanPackages = {
   culori: 'culori',
   'react-i18next': 'reactI18next',
 };
+const routeModules = path.join(__dirname, 'src/platform/routeModules.js');
 config.resolver.resolveRequest = (context, name, platform) => {
   const lean = Object.hasOwn(leanPackages, name) && leanPackages[name];
   const target = lean ? path.join(__dirname, 'scripts/leanPackages', lean) : name;
-  return context.resolveRequest(context, target, platform);
+  const isRoutes = name === 'expo-router/_ctx' && platform === 'web';
+  return context.resolveRequest(context, isRoutes ? routeModules : target, platform);
 };
 
 module.exports = withUniwindConfig(config, {

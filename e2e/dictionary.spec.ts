@@ -143,6 +143,7 @@ for (const width of [390, 1280]) {
       await page.getByTestId('add-to-word-list-confirm').click();
       await expect(page.getByText('Word lists updated')).toBeVisible();
       await expect(save).toHaveText('Added');
+      await expect(save).toBeFocused();
 
       await save.click();
       const drinks = page.getByRole('checkbox', { name: 'Drinks' });

@@ -30,13 +30,24 @@ test('Back closes what is open even on the page that somebody came in by, and th
   await page.goto('/api/health');
   await page.goto('/profile');
   await page.getByRole('button', { name: /^Contact Us/ }).click();
-  const sheet = page.getByTestId('contact-author-sheet');
+  const sheet = page.getByRole('dialog', { name: 'Contact Us' });
   await expect(sheet).toBeVisible();
   await page.goBack();
   await expect(sheet).toBeHidden();
   await expect(page.getByTestId('tab-page-profile')).toBeVisible();
   await page.goBack();
   await expect(page).toHaveURL(/health/);
+});
+
+test('a screen that was asked for without a connection comes with it', async ({ page, context }) => {
+  await page.goto('/');
+  const messages = page.getByTestId('home-messages');
+  await expect(messages).toBeVisible();
+  await context.setOffline(true);
+  await messages.click();
+  await expect(page.getByText('Network disconnected')).toBeVisible();
+  await context.setOffline(false);
+  await expect(page.getByTestId('messages-list')).toBeVisible();
 });
 
 for (const [address, screen] of [

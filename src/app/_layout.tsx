@@ -1,6 +1,7 @@
 import '../global.css';
 import { registerFeatures } from '@/features/register';
 import { loadTexts } from '@/locales/i18n';
+import { preloadSlot } from '@/shell/slots';
 import { RootLayout } from '@/shell/start/RootLayout';
 import { useAuthStore } from '@/stores/authStore';
 
@@ -22,6 +23,18 @@ function fetchFirstScreen() {
 
 if (useAuthStore.persist.hasHydrated()) fetchFirstScreen();
 else useAuthStore.persist.onFinishHydration(fetchFirstScreen);
+
+// Once the tabs stand: a screen that is here already opens at once, and without a connection too.
+preloadSlot.add(() => {
+  void Promise.allSettled([
+    import('./(tabs)/course/index'),
+    import('./(tabs)/explore/index'),
+    import('./(tabs)/profile'),
+    import('./dictionary/lookup'),
+    import('./messages/index'),
+    import('./webview/[...slug]'),
+  ]);
+});
 
 export { ErrorBoundary } from 'expo-router';
 export default RootLayout;

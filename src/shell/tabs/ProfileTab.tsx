@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { useSession } from '@/auth/SessionProvider';
 import { setDisplayLocale, useTranslation } from '@/locales/i18n';
 import { type DisplayLocale, useDisplayLocale } from '@/locales/localeStore';
+import { isCnRegion } from '@/platform/appRegion';
 import { getAccountDisplayName, getAccountInitial, getPublicAccountEmail } from '@/stores/accountDisplay';
 import { useAuthStore } from '@/stores/authStore';
 import { useToast } from '@/stores/toastStore';
@@ -95,6 +96,8 @@ function LanguageRow() {
   const { t } = useTranslation(['settings', 'common']);
   const displayLocale = useDisplayLocale();
   const toast = useToast();
+  // The China edition is read in Simplified script or English.
+  const offered = LANGUAGES.filter(({ value }) => value !== 'zh-Hant' || !isCnRegion());
   const choose = (chosen: DisplayLocale) => {
     setDisplayLocale(chosen).catch(() => toast.show(t('common:networkError'), 'error'));
   };
@@ -109,7 +112,7 @@ function LanguageRow() {
           <M3SegmentedControl
             value={displayLocale}
             onChange={choose}
-            options={LANGUAGES.map((language) => ({
+            options={offered.map((language) => ({
               ...language,
               testID: `profile-language-${language.value}`,
             }))}

@@ -1,6 +1,7 @@
 /** What the dictionary draws over all screens. Stands from the start, so the heavy parts come when they are wanted. */
 import { lazy, Suspense } from 'react';
 
+import { loadTexts } from '@/locales/i18n';
 import { downloadPart } from '@/platform/downloadPart';
 import { useUiStore } from '@/stores/uiStore';
 
@@ -15,7 +16,7 @@ const FloatingDictionaryButton = lazy(async () => ({
 
 /** Ahead of the first look-up. */
 export function preloadQuickSheet(): void {
-  import('./QuickDictionarySheet').catch(() => {});
+  void Promise.allSettled([import('./QuickDictionarySheet'), loadTexts('dictionary')]);
 }
 
 export function QuickSheetOverlay() {
