@@ -44,7 +44,7 @@ function buildClient(apiBase: string, locale: string) {
   });
 }
 
-function ensureClient(): AuthClient {
+export function ensureClient(): AuthClient {
   const apiBase = getApiBase();
   const locale = getLocale();
   if (cached?.apiBase !== apiBase || cached.locale !== locale) {

@@ -98,7 +98,7 @@ interface OneTapEntryProps {
 }
 
 /** Offers the phone's own number where the carrier can verify it. */
-function PhoneOtpOneTapEntry({ intent, disabled, onSignedIn }: OneTapEntryProps) {
+export function PhoneOtpOneTapEntry({ intent, disabled, onSignedIn }: OneTapEntryProps) {
   const { t } = useTranslation('auth');
   const [error, setError] = useState<string | null>(null);
   const [refreshing, setRefreshing] = useState(false);

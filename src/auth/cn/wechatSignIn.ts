@@ -146,7 +146,7 @@ async function authorize(attempt: Attempt, wechat: WechatKit): Promise<{ code: s
 }
 
 /** WeChat doesn't always call back: a user who stays in this app without an answer has turned back. */
-async function awaitAuthResponse(
+export async function awaitAuthResponse(
   request: Promise<WechatAuthorization>,
 ): Promise<WechatAuthorization | 'abandoned'> {
   const { returned, stop } = watchReturn(ABANDONED_AFTER_MS);

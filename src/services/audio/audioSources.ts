@@ -94,12 +94,15 @@ export async function fetchWithTimeout(url: string, bypassHttpCache: boolean): P
   return new Uint8Array(await response.arrayBuffer());
 }
 
-function fetchTts(text: string, { voiceName, gender = DEFAULT_GENDER }: VoiceOptions): Promise<TtsReply> {
+export function fetchTts(
+  text: string,
+  { voiceName, gender = DEFAULT_GENDER }: VoiceOptions,
+): Promise<TtsReply> {
   const request: TtsRequest = { text, gender, voiceName, clientSideSpeed: true, format: 'url' };
   return apiClient.post<TtsReply>('/api/tts', request, { timeoutMs: TTS_TIMEOUT_MS });
 }
 
-async function performDownload(url: string): Promise<CachedAudio> {
+export async function performDownload(url: string): Promise<CachedAudio> {
   let size = 0;
   for (const bypassHttpCache of [false, true]) {
     try {

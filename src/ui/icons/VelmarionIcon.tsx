@@ -21,7 +21,7 @@ interface VelmarionIconProps {
   testID?: string;
 }
 
-function normalizeIconName(name: string): string {
+export function normalizeIconName(name: string): string {
   return name.trim().replaceAll('-', '_').toLowerCase();
 }
 

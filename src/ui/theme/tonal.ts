@@ -42,7 +42,7 @@ function fromLinear(channel: number): number {
 
 // The matrices are those of the published OKLab reference conversion.
 
-function hexToOklch(hex: string): { chroma: number; hue: number } {
+export function hexToOklch(hex: string): { chroma: number; hue: number } {
   const [r, g, b] = [1, 3, 5].map((at) => toLinear(parseInt(hex.slice(at, at + 2), 16) / 255));
   const l = Math.cbrt(0.4122214708 * r + 0.5363325363 * g + 0.0514459929 * b);
   const m = Math.cbrt(0.2119034982 * r + 0.6806995451 * g + 0.1073969566 * b);
@@ -65,11 +65,11 @@ function oklchToLinearRgb(lightness: number, chroma: number, hue: number): Tripl
   ];
 }
 
-function inSrgbGamut(channels: Triple): boolean {
+export function inSrgbGamut(channels: Triple): boolean {
   return channels.every((channel) => channel >= 0 && channel <= 1);
 }
 
-function oklchToHex(lightness: number, chroma: number, hue: number): string {
+export function oklchToHex(lightness: number, chroma: number, hue: number): string {
   let channels = oklchToLinearRgb(lightness, chroma, hue);
   if (!inSrgbGamut(channels)) {
     let low = 0;
@@ -86,7 +86,7 @@ function oklchToHex(lightness: number, chroma: number, hue: number): string {
 }
 
 /** What a source asks of each target: its hue, and how much of the target's chroma. */
-function resolveSource(source: TonalSource): { hue: number; chromaFor: (target: Target) => number } {
+export function resolveSource(source: TonalSource): { hue: number; chromaFor: (target: Target) => number } {
   if (typeof source === 'string') {
     if (!/^#[0-9a-f]{6}$/i.test(source)) throw new Error(`无效的 sRGB hex：${source}`);
     const { chroma, hue } = hexToOklch(source);

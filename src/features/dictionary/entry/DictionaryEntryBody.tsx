@@ -105,7 +105,7 @@ interface CompoundSectionProps {
 }
 
 /** The words that a compound is made of, each to be looked up. */
-function CompoundSection({ parts, hasTranslation }: CompoundSectionProps) {
+export function CompoundSection({ parts, hasTranslation }: CompoundSectionProps) {
   const { t } = useTranslation('dictionary');
   const { surface } = useAppTheme();
   const [openWord, setOpenWord] = useState<string | null>(null);

@@ -273,7 +273,7 @@ function PopupFooter({ popup, shown, onClose }: PopupFooterProps) {
   );
 }
 
-function LoadingSkeleton() {
+export function LoadingSkeleton() {
   const { surface } = useAppTheme();
   const bar = (width: number | `${number}%`, height: number, radius = 8) => (
     <View style={{ width, height, borderRadius: radius, backgroundColor: surface.muted }} />

@@ -105,7 +105,7 @@ function ExplainLabel({ children }: { children: string }) {
 }
 
 /** Its Thai words can be selected and looked up. */
-function ExplainText({ children }: { children: string }) {
+export function ExplainText({ children }: { children: string }) {
   const { surface } = useAppTheme();
   return <SelectableThaiText text={children} fontSize={14} color={surface.text} numberOfLines={0} />;
 }
