@@ -15,7 +15,7 @@ test('a message opens, and is read from then on', async ({ page }) => {
   await expect(message(page, 'welcome')).toBeVisible();
   await expect(unreadDot(page, 'welcome')).toBeHidden();
   await page.reload();
-  await expect(unreadDot(page, 'new-course')).toBeVisible();
+  await expect(unreadDot(page, 'dictionary')).toBeVisible();
   await expect(unreadDot(page, 'welcome')).toBeHidden();
 });
 
@@ -27,4 +27,14 @@ test('a wide window shows the message beside the list', async ({ page }) => {
   await expect(openedPage(page).getByText('Happy new year.')).toBeVisible();
   await page.getByTestId('mark-all-read').click();
   await expect(page.getByTestId('unread-dot')).toHaveCount(0);
+});
+
+test('the message that was read last is the chosen one once the window is wide', async ({ page }) => {
+  await page.goto('/messages');
+  await message(page, 'songkran-words').click();
+  await expect(openedPage(page).getByText('Happy new year.')).toBeVisible();
+  await page.goBack();
+  await expect(message(page, 'songkran-words')).toBeVisible();
+  await page.setViewportSize({ width: 1280, height: 800 });
+  await expect(openedPage(page).getByText('Happy new year.')).toBeVisible();
 });

@@ -11,15 +11,15 @@ interface AnnouncementContent extends Omit<Announcement, 'title' | 'content' | '
 
 export const ANNOUNCEMENTS: AnnouncementContent[] = [
   {
-    id: 'v3-open-beta',
+    id: 'dictionary',
     type: 'release',
-    title: { en: 'The new Thai course is open to everybody', zh: '全新泰语课程已向所有人开放' },
+    title: { en: 'Every Thai word, with its sound and tones', zh: '每个泰语词，都有读音和声调' },
     content: {
-      en: 'Levels, units and milestones now follow **one path**.',
-      zh: '级别、单元与里程碑组成**一条学习路径**。',
+      en: 'Look a word up, **hear it** and keep it in your word book.',
+      zh: '查一个词，**听它的读音**，再收进生词本。',
     },
     display: { banner: { dismissible: true } },
-    cta: { text: { en: 'See what is new', zh: '查看新内容' }, href: '/campaign/v3-beta' },
+    cta: { text: { en: 'Look up a word', zh: '去查词' }, href: '/dictionary' },
     publishedAt: '2026-11-02T08:00:00Z',
   },
   {

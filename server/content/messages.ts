@@ -45,17 +45,17 @@ const LETTERS: SentMessage[] = [
     },
   },
   {
-    id: 'new-course',
+    id: 'dictionary',
     type: 'promo',
-    title: { en: 'The new course is open to everybody', zh: '全新课程已向所有人开放' },
+    title: { en: 'Found a Thai word? Look it up', zh: '遇到泰语词？查一查' },
     hoursAgo: 5,
     body: {
       version: 1,
       summary: {
-        en: 'One path from the first letter to whole conversations.',
-        zh: '从第一个字母到完整对话，一条路径走到底。',
+        en: 'In Thai, English or Chinese, with sound, tones and examples.',
+        zh: '泰语、英语、中文都能查，附读音、声调和例句。',
       },
-      detailUrl: '/campaign/v3-beta',
+      detailUrl: '/dictionary',
     },
   },
   {

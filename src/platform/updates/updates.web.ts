@@ -10,7 +10,11 @@ export const useUpdateState = create<UpdateState>(() => ({
 
 /** The browser fetches the new scripts when it loads the page again. */
 export const downloadUpdate: UpdateService['downloadUpdate'] = async () => {
-  useUpdateState.setState({ isUpdateAvailable: false, isUpdatePending: true });
+  useUpdateState.setState(({ availableUpdate }) => ({
+    isUpdateAvailable: false,
+    isUpdatePending: true,
+    downloadedUpdate: availableUpdate,
+  }));
 };
 
 export const reloadApp: UpdateService['reloadApp'] = async () => window.location.reload();

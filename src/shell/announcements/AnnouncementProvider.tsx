@@ -1,9 +1,6 @@
 import { createContext, type ReactNode, Suspense, use, useEffect, useState } from 'react';
 
-import { useSession } from '@/auth/SessionProvider';
 import { type AppLocale, useLocaleStore } from '@/locales/localeStore';
-import { fetchDashboard } from '@/stores/dashboard';
-import { useApi } from '@/stores/useApi';
 
 import {
   type Announcement,
@@ -16,6 +13,7 @@ import {
 import { loadAnnouncements } from './announcementFile';
 import { AnnouncementModal } from './AnnouncementModal';
 import { useAnnouncementStore } from './announcementStore';
+import { useClassicProgress } from './useClassicProgress';
 
 /** Lets the first screen appear before something covers it. */
 const MODAL_DELAY_MS = 1500;
@@ -54,15 +52,6 @@ function useActiveAnnouncements(language: AppLocale) {
     };
   }, [language]);
   return { announcements, loaded };
-}
-
-/** Undefined while nobody needs it or it isn't known. */
-function useClassicProgress(needed: boolean): boolean | undefined {
-  const { token } = useSession();
-  const asker = needed ? token : null;
-  const { data } = useApi(async () => (asker ? { asker, ...(await fetchDashboard()) } : null), [asker]);
-  // An answer stays until the next one is there, and may be about the account before.
-  return asker && data?.asker === asker ? data.hasClassicProgress : undefined;
 }
 
 /** Opens a while after there is something to show; closed by the user, it waits for another announcement. */

@@ -1,7 +1,8 @@
-import { Dimensions, Platform } from 'react-native';
+import { Dimensions } from 'react-native';
 
 import { getDisplayLocale } from '@/locales/localeStore';
 import { getDeviceInfo } from '@/platform/device/device';
+import { getSystemVersion } from '@/platform/device/systemVersion';
 import { getInstalledVersion } from '@/platform/installedVersion/installedVersion';
 import { apiClient } from '@/services/apiClient';
 import { trackCustomEvent, trackFeedbackSubmitted } from '@/services/telemetry';
@@ -21,7 +22,7 @@ export function collectMobileEnvironment(): MobileEnvironment {
     releaseChannel: getReleaseChannel(),
     deviceModel: getDeviceInfo().model ?? undefined,
     osName: 'Android',
-    osVersion: String(Platform.Version),
+    osVersion: getSystemVersion(),
     screenWidth: Math.round(width),
     screenHeight: Math.round(height),
     locale: getDisplayLocale(),

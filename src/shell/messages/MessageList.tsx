@@ -1,5 +1,12 @@
 import { type ReactElement, type ReactNode, useEffect, useEffectEvent } from 'react';
-import { ActivityIndicator, FlatList, type FlatListProps, RefreshControl, View } from 'react-native';
+import {
+  ActivityIndicator,
+  FlatList,
+  type FlatListProps,
+  RefreshControl,
+  StyleSheet,
+  View,
+} from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
@@ -20,6 +27,8 @@ import type { MessageListItem } from './message';
 import { MessageItem } from './MessageItem';
 import { messageRoute } from './messageTarget';
 import { useMessagePages } from './useMessagePages';
+
+const LOADING_ROW_HEIGHT = 44;
 
 export type MessageListStatus = 'loading' | 'ready' | 'error';
 
@@ -143,7 +152,10 @@ function StateSheet({ status, onRetry }: { status: MessageListStatus; onRetry: (
   );
 }
 
-/** The end of the sheet that the rows stand on. */
+/**
+ * The end of the sheet that the rows stand on. As high while it loads as before: a list that grows or shrinks at its end
+ * asks for the next page anew, so one that fails would be asked for without end.
+ */
 function SheetEnd({ isLoading }: { isLoading: boolean }) {
   const { t } = useTranslation('messages');
   const { surface } = useAppTheme();
@@ -155,14 +167,14 @@ function SheetEnd({ isLoading }: { isLoading: boolean }) {
       testID="messages-footer"
       style={{
         flexGrow: 1,
-        minHeight: 24 + bottom,
+        minHeight: LOADING_ROW_HEIGHT + bottom,
         backgroundColor: surface.cardBackground,
         borderBottomLeftRadius: radius,
         borderBottomRightRadius: radius,
       }}
     >
       {isLoading && (
-        <View style={{ flexDirection: 'row', justifyContent: 'center', gap: 8, padding: 16 }}>
+        <View style={styles.loadingRow}>
           <ActivityIndicator size="small" color={surface.mutedText} accessibilityLabel="" />
           <Text style={{ fontSize: 14, color: surface.mutedText }}>{t('loadMore')}</Text>
         </View>
@@ -170,3 +182,16 @@ function SheetEnd({ isLoading }: { isLoading: boolean }) {
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  loadingRow: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    height: LOADING_ROW_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+  },
+});

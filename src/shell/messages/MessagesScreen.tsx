@@ -57,12 +57,14 @@ export function MessagesScreen() {
   });
 
   const open = (item: MessageListItem) => {
-    const hasPage = messageDetailWebPath(item) !== null;
-    if (hasPage) {
-      autoSelectedId.current = null;
-      router.setParams({ id: item.id });
+    if (messageDetailWebPath(item) === null) {
+      navigateTo(messageRoute(item));
+      return;
     }
-    if (!hasPage || !split) navigateTo(messageRoute(item));
+    autoSelectedId.current = null;
+    router.setParams({ id: item.id });
+    // Not at once: the browser's Back returns to the list's address as it is then, and the choice belongs in it.
+    if (!split) setTimeout(() => navigateTo(messageRoute(item)));
   };
 
   return (

@@ -5,8 +5,10 @@ import { useTranslation } from '@/locales/i18n';
 import { SettingsRow } from '@/ui/rows/SettingsRow';
 import { SheetSection } from '@/ui/rows/SheetSection';
 
+import { matchesClassicProgressRequirement } from '../announcements/announcement';
 import { AnnouncementBannerCard } from '../announcements/AnnouncementBannerCard';
 import { useAnnouncements } from '../announcements/AnnouncementProvider';
+import { useClassicProgress } from '../announcements/useClassicProgress';
 import { FeatureLinks } from './FeatureLinks';
 import { TabPage } from './TabPage';
 
@@ -24,7 +26,10 @@ export function HomeTab() {
 
 function Banner() {
   const { bannerAnnouncement, dismissBannerAnnouncement } = useAnnouncements();
-  if (!bannerAnnouncement) return null;
+  const hasClassicProgress = useClassicProgress(bannerAnnouncement?.requiresClassicProgress === true);
+  if (!bannerAnnouncement || !matchesClassicProgressRequirement(bannerAnnouncement, hasClassicProgress)) {
+    return null;
+  }
   return (
     <View style={{ paddingHorizontal: 16 }}>
       <AnnouncementBannerCard
