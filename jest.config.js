@@ -15,9 +15,12 @@ module.exports = {
         ...expo.moduleNameMapper,
         '^@/(.*)$': '<rootDir>/src/$1',
         '\\.css$': '<rootDir>/scripts/jest/emptyModule.js',
+        // As in metro.config.js, so that an import that the bundle lacks fails here too.
+        '^better-auth/client/plugins$': '<rootDir>/scripts/leanPackages/betterAuthClientPlugins.js',
+        '^react-i18next$': '<rootDir>/scripts/leanPackages/reactI18next.js',
       },
       transformIgnorePatterns: [
-        'node_modules/(?!((jest-)?react-native|@react-native(-community)?|expo(nent)?|@expo(nent)?/.*|@expo-google-fonts/.*|react-navigation|standard-navigation|@react-navigation/.*|react-native-svg|uniwind|lucide-react-native|better-auth|@better-auth/.*|@better-fetch/.*|nanostores|@noble/.*|mdast-util-.*|micromark.*|unist-util-.*|decode-named-character-reference|character-entities|ccount|escape-string-regexp|markdown-table|devlop|dequal|longest-streak|zwitch|partial-json|opencc-js))',
+        'node_modules/(?!((jest-)?react-native|@react-native(-community)?|expo(nent)?|@expo(nent)?/.*|@expo-google-fonts/.*|react-navigation|standard-navigation|@react-navigation/.*|react-native-svg|uniwind|lucide-react-native|better-auth|@better-auth/.*|@better-fetch/.*|nanostores|@noble/.*|react-i18next|partial-json|opencc-js))',
       ],
     },
     {
