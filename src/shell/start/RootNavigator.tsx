@@ -1,5 +1,5 @@
-import { Stack, useNavigationContainerRef } from 'expo-router';
-import { type ReactElement, useEffect, useState } from 'react';
+import { Stack, useNavigationContainerRef, useSitemap } from 'expo-router';
+import { type ComponentProps, type ReactElement, useEffect, useState } from 'react';
 
 import { useSession } from '@/auth/SessionProvider';
 import { useTranslation } from '@/locales/i18n';
@@ -89,13 +89,61 @@ function RootScreenLayout({ route, children }: ScreenLayoutProps) {
   return <RootStackScreenColumn routeName={route.name}>{screen}</RootStackScreenColumn>;
 }
 
+type StackOptions = ComponentProps<typeof Stack.Screen>['options'];
+
 const KEYBOARD_LISTENERS = { beforeRemove: dismissKeyboard, blur: dismissKeyboard };
 
 /** Every top-level route has to stand here: the router opens the others to people who aren't signed in. */
+const SIGNED_IN_ROUTES = [
+  '(tabs)',
+  'course',
+  'study',
+  'webview',
+  'training',
+  'games',
+  'leaderboard',
+  'dictionary',
+  'word-lists',
+  'settings',
+  'thai-debug',
+  'dev/index',
+  'dev/asr-test',
+  'dev/recorder-test',
+  'dev/v3-showcase',
+  'dev/wide-probe',
+  'cap/entry/[entryId]',
+  'cap/gallery',
+  'cap/scan/[captureId]',
+  'conversation',
+  'conversation-custom-themes',
+  'conversation-settings',
+  'learned-words',
+  'listen/index',
+  'messages/index',
+  'personal-info',
+  'question-showcase',
+  'tutor',
+  '+not-found',
+] as const;
+
+/** Those of them that have a file yet: the router warns of names that it doesn't know. */
+function useSignedInRoutes() {
+  const files = useSitemap()?.children.map(({ contextKey }) => contextKey) ?? [];
+  return SIGNED_IN_ROUTES.filter((name) =>
+    files.some((file) => file === `./${name}.tsx` || file === `./${name}/_layout.tsx`),
+  );
+}
+
 function RootStack() {
   const { token } = useSession();
+  const routes = useSignedInRoutes();
   const { surface, resolvedTheme } = useAppTheme();
   const courseGestures = !useNavigationStore((state) => state.courseGestureLocked);
+  const routeOptions: Partial<Record<(typeof SIGNED_IN_ROUTES)[number], StackOptions>> = {
+    '(tabs)': { animation: 'none', gestureEnabled: false, title: '' },
+    course: { gestureEnabled: courseGestures, fullScreenGestureEnabled: courseGestures },
+    tutor: { title: '' },
+  };
   return (
     <Stack
       screenLayout={RootScreenLayout}
@@ -110,38 +158,9 @@ function RootStack() {
     >
       <Stack.Screen name="(auth)" options={{ animation: 'none', gestureEnabled: false }} />
       <Stack.Protected guard={token !== null}>
-        <Stack.Screen name="(tabs)" options={{ animation: 'none', gestureEnabled: false, title: '' }} />
-        <Stack.Screen
-          name="course"
-          options={{ gestureEnabled: courseGestures, fullScreenGestureEnabled: courseGestures }}
-        />
-        <Stack.Screen name="study" />
-        <Stack.Screen name="webview" />
-        <Stack.Screen name="training" />
-        <Stack.Screen name="games" />
-        <Stack.Screen name="leaderboard" />
-        <Stack.Screen name="dictionary" />
-        <Stack.Screen name="word-lists" />
-        <Stack.Screen name="settings" />
-        <Stack.Screen name="thai-debug" />
-        <Stack.Screen name="dev/index" />
-        <Stack.Screen name="dev/asr-test" />
-        <Stack.Screen name="dev/recorder-test" />
-        <Stack.Screen name="dev/v3-showcase" />
-        <Stack.Screen name="dev/wide-probe" />
-        <Stack.Screen name="cap/entry/[entryId]" />
-        <Stack.Screen name="cap/gallery" />
-        <Stack.Screen name="cap/scan/[captureId]" />
-        <Stack.Screen name="conversation" />
-        <Stack.Screen name="conversation-custom-themes" />
-        <Stack.Screen name="conversation-settings" />
-        <Stack.Screen name="learned-words" />
-        <Stack.Screen name="listen/index" />
-        <Stack.Screen name="messages/index" />
-        <Stack.Screen name="personal-info" />
-        <Stack.Screen name="question-showcase" />
-        <Stack.Screen name="tutor" options={{ title: '' }} />
-        <Stack.Screen name="+not-found" />
+        {routes.map((name) => (
+          <Stack.Screen key={name} name={name} options={routeOptions[name]} />
+        ))}
       </Stack.Protected>
     </Stack>
   );
