@@ -47,6 +47,18 @@ test('a word that was stopped while it loaded stays silent', async ({ page, soun
   await expect.poll(() => sounds.map(({ text }) => text)).toEqual(['น้ำ', 'ไก่']);
 });
 
+test("the day's limit of sounds is told in the server's words", async ({ page, faults }) => {
+  await faults.add({
+    path: '/api/tts',
+    status: 403,
+    code: 'DAILY_LIMIT_EXCEEDED',
+    detail: 'Come back tomorrow',
+  });
+  await page.goto('/dev/v3-showcase');
+  await play(page, 'market');
+  await expect(page.getByText('Come back tomorrow')).toBeVisible();
+});
+
 test('recording stops the word that plays, and leaves the player ready for it', async ({ page, sounds }) => {
   const longText = Buffer.from('ตลาดน้ำ '.repeat(10)).toString('base64url');
   await page.route('**/media/tts/*', (route) =>

@@ -63,6 +63,19 @@ async function enterCode(page: Page, code: string) {
   await page.getByTestId('phone-otp-inline-submit-button').last().click();
 }
 
+test('the terms can be read before anything is agreed to', async ({ page }) => {
+  await page.goto('/');
+  const terms = page.getByTestId('cn-launch-privacy-terms-link');
+  await expect(terms).toBeVisible();
+  await expect(terms).not.toBeFocused();
+  await page.keyboard.press('Tab');
+  await expect(terms).toBeFocused();
+
+  const newTab = page.waitForEvent('popup');
+  await terms.click();
+  await expect((await newTab).getByRole('heading', { name: '用户协议' })).toBeVisible();
+});
+
 test('a phone number signs in with the code sent to it', async ({ page, lastCode }) => {
   const phoneNumber = newPhoneNumber();
   await openApp(page);

@@ -8,6 +8,8 @@ import type { ServerConfig } from './config';
 /** What the app on the web learns from its page instead of from the build. All addresses are the page's own origin. */
 function pageSettings(config: ServerConfig, origin: string): Settings {
   return {
+    // This server has the legal pages too.
+    cnDomain: new URL(origin).host,
     ...settingsFromEnvironment(),
     appRegion: config.appRegion,
     baseUrl: origin,

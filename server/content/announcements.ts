@@ -13,7 +13,7 @@ export const ANNOUNCEMENTS: AnnouncementContent[] = [
   {
     id: 'dictionary',
     type: 'release',
-    title: { en: 'Every Thai word, with its sound and tones', zh: '每个泰语词，都有读音和声调' },
+    title: { en: 'Every word with sound and tones', zh: '每个泰语词，都有读音和声调' },
     content: {
       en: 'Look a word up, **hear it** and keep it in your word book.',
       zh: '查一个词，**听它的读音**，再收进生词本。',

@@ -44,10 +44,18 @@ function AuthStack() {
       <Stack.Screen name="verify-email-otp" />
       <Stack.Screen name="login-otp" />
       <Stack.Screen name="reset-password-otp" />
-      <Stack.Screen name="phone-otp" />
+      <Stack.Screen
+        name="phone-otp"
+        options={({ route }) => (asksForNumber(route.params) ? NO_WAY_BACK : {})}
+      />
     </Stack>
   );
 }
+
+/** The gate would lead back at once, to an empty form. */
+const NO_WAY_BACK = { headerLeft: () => null, headerBackVisible: false, gestureEnabled: false };
+
+const asksForNumber = (params?: { mode?: string }) => isCnRegion() && params?.mode === 'bind';
 
 function useChinaEditionGate(): void {
   const { token, isLoading, isUnboundRestoredSession } = useSession();

@@ -3,7 +3,7 @@ import { lazy, Suspense } from 'react';
 import { useTranslation } from '@/locales/i18n';
 import { isCnRegion } from '@/platform/appRegion';
 import { downloadPart } from '@/platform/downloadPart';
-import { useShortWindow } from '@/ui/header/contentSize';
+import { useShortWindow } from '@/ui/layout/contentSize';
 
 import { AuthScreenShell } from './forms/AuthScreenShell';
 import { GlobalRegisterMethods } from './register/GlobalRegisterMethods';

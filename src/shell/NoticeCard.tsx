@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 
+import { BareButton } from '@/ui/buttons/BareButton';
 import { IconButton } from '@/ui/buttons/IconButton';
 import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 import { appCardStyle } from '@/ui/surfaces/appCardStyle';
-import { useHoverLayer } from '@/ui/surfaces/useHoverLayer';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 interface NoticeCardProps {
@@ -33,7 +33,6 @@ export function NoticeCard({
   mainTestID,
 }: NoticeCardProps) {
   const { surface, isDark } = useAppTheme();
-  const hover = useHoverLayer({ disabled: !onPress });
   return (
     <View
       testID={testID}
@@ -42,37 +41,32 @@ export function NoticeCard({
         { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingRight: dismiss ? 0 : 4 },
       ]}
     >
-      <Pressable
-        {...hover.props}
+      <BareButton
         testID={mainTestID}
         accessibilityRole={onPress && role}
         accessibilityHint={accessibilityHint}
         disabled={!onPress}
         onPress={onPress}
-        style={({ pressed }) => [
-          {
-            flex: 1,
-            minWidth: 0,
-            minHeight: 44,
-            flexDirection: 'row',
-            alignItems: 'center',
-            gap: 10,
-            paddingLeft: 14,
-            paddingRight: 8,
-            paddingVertical: 8,
-            borderRadius: 16,
-            opacity: pressed ? 0.7 : 1,
-          },
-          hover.style,
-        ]}
+        style={({ pressed }) => ({
+          flex: 1,
+          minWidth: 0,
+          minHeight: 44,
+          flexDirection: 'row',
+          alignItems: 'center',
+          gap: 10,
+          paddingLeft: 14,
+          paddingRight: 8,
+          paddingVertical: 8,
+          borderRadius: 16,
+          opacity: pressed ? 0.7 : 1,
+        })}
       >
-        {hover.layer}
         <VelmarionIcon name={icon} size={18} color={surface.primaryAccent} accessibilityLabel="" />
         <View style={{ flex: 1, minWidth: 0 }}>{children}</View>
         {onPress && (
           <VelmarionIcon name="chevron_right" size={18} color={surface.mutedText} accessibilityLabel="" />
         )}
-      </Pressable>
+      </BareButton>
       {dismiss && (
         <IconButton
           icon="close"

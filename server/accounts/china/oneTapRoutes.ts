@@ -18,7 +18,8 @@ export function oneTapRoutes(context: ServerContext, codes: IdentityCodes): Hono
   routes.post('/api/auth/phone-one-tap/sign-in', async (c) => {
     const phoneNumber = codes.redeem('carrier', (await readFields(c)).accessToken);
     if (!phoneNumber) {
-      const message = 'The carrier could not verify this number';
+      const isChinese = c.req.header('X-Locale') === 'zh';
+      const message = isChinese ? '运营商无法验证该号码' : 'The carrier could not verify this number';
       return problem(c, 400, { title: message, message, code: 'ONE_TAP_TOKEN_INVALID' });
     }
     const known = await findUserByPhone(context, phoneNumber);

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
-import { Pressable } from 'react-native';
 
-import { useHoverLayer } from '@/ui/surfaces/useHoverLayer';
+import { BareButton } from '@/ui/buttons/BareButton';
 import { Text } from '@/ui/text/Text';
 
 interface CnAuthMethodButtonProps {
@@ -23,36 +22,28 @@ export function CnAuthMethodButton({
   background,
   foreground,
 }: CnAuthMethodButtonProps) {
-  const hover = useHoverLayer({ foreground, radius: 16, disabled });
   const opacityWhen = (pressed: boolean) => {
     if (disabled) return 0.4;
     return pressed ? 0.88 : 1;
   };
   return (
-    <Pressable
-      {...hover.props}
+    <BareButton
       testID={testID}
-      accessibilityRole="button"
       accessibilityLabel={label}
-      aria-disabled={disabled}
       disabled={disabled}
       onPress={onPress}
-      style={({ pressed }) => [
-        {
-          flexDirection: 'row',
-          alignItems: 'center',
-          justifyContent: 'center',
-          gap: 8,
-          minHeight: 52,
-          paddingHorizontal: 12,
-          borderRadius: 16,
-          backgroundColor: background,
-          opacity: opacityWhen(pressed),
-        },
-        hover.style,
-      ]}
+      style={({ pressed }) => ({
+        flexDirection: 'row',
+        alignItems: 'center',
+        justifyContent: 'center',
+        gap: 8,
+        minHeight: 52,
+        paddingHorizontal: 12,
+        borderRadius: 16,
+        backgroundColor: background,
+        opacity: opacityWhen(pressed),
+      })}
     >
-      {hover.layer}
       {icon}
       <Text
         numberOfLines={1}
@@ -60,6 +51,6 @@ export function CnAuthMethodButton({
       >
         {label}
       </Text>
-    </Pressable>
+    </BareButton>
   );
 }

@@ -3,13 +3,12 @@ import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { trackAuthLoginCompleted } from '@/services/telemetry';
-import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 
 import { CenteredLink } from '../forms/CenteredLink';
-import { SmallNote } from '../forms/SmallNote';
 import { LoginErrorBanner } from '../login/LoginPieces';
 import type { Login } from '../login/useLogin';
 import { CnPrivacyConsent } from '../privacy/CnPrivacyConsent';
+import { PhoneOneTapOffer } from './PhoneOneTapOffer';
 import { PhoneOneTapRefreshRetry } from './PhoneOneTapRefreshRetry';
 import { PhoneOtpInlineForm } from './PhoneOtpInlineForm';
 import { usePhoneOneTapFlow } from './usePhoneOneTapFlow';
@@ -74,22 +73,12 @@ function OneTapBlock({ login, blocked, phone }: PhoneMethodProps) {
     preferForm();
   };
   return (
-    <View testID="login-one-tap" style={{ gap: 12 }}>
-      <PrimaryButton
-        tone="primary"
-        testID="login-one-tap-button"
-        disabled={blocked}
-        loading={oneTap.status === 'busy'}
-        onPress={oneTap.start}
-      >
-        {t('cnAuth.oneTap.loginButton')}
-      </PrimaryButton>
-      <SmallNote>{t('cnAuth.oneTap.hint')}</SmallNote>
+    <PhoneOneTapOffer intent="login" oneTap={oneTap} disabled={blocked}>
       <CenteredLink testID="login-one-tap-other-phone" disabled={blocked} onPress={useOtherPhone}>
         {t('cnAuth.oneTap.otherPhoneLogin')}
       </CenteredLink>
       <CnPrivacyConsent />
-    </View>
+    </PhoneOneTapOffer>
   );
 }
 

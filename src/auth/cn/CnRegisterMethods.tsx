@@ -17,6 +17,7 @@ import {
   SignInLine,
 } from '../register/RegisterPieces';
 import type { Register } from '../register/useRegister';
+import { PhoneOneTapOffer } from './PhoneOneTapOffer';
 import { PhoneOneTapRefreshRetry } from './PhoneOneTapRefreshRetry';
 import { usePhoneOneTapFlow } from './usePhoneOneTapFlow';
 
@@ -89,21 +90,11 @@ function PhoneRegistration({ register, oneTap, disabled }: PhoneRegistrationProp
   }
   if (oneTap.status === 'available' || oneTap.status === 'busy') {
     return (
-      <View testID="register-one-tap" style={{ gap: 12 }}>
-        <PrimaryButton
-          tone="primary"
-          testID="register-one-tap-button"
-          disabled={disabled}
-          loading={oneTap.status === 'busy'}
-          onPress={oneTap.start}
-        >
-          {t('cnAuth.oneTap.registerButton')}
-        </PrimaryButton>
-        <SmallNote>{t('cnAuth.oneTap.hint')}</SmallNote>
+      <PhoneOneTapOffer intent="register" oneTap={oneTap} disabled={disabled}>
         <CenteredLink testID="register-phone-link" disabled={disabled} onPress={register.goToPhoneCode}>
           {t('cnAuth.oneTap.otherPhoneRegister')}
         </CenteredLink>
-      </View>
+      </PhoneOneTapOffer>
     );
   }
   return (

@@ -1,22 +1,18 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 import { useTranslation } from '@/locales/i18n';
 import { failureMessage } from '@/platform/failures';
-import { tokenBridge } from '@/services/apiClient';
 import { authLogger, trackAuthLoginFailed, trackAuthLoginStarted } from '@/services/telemetry';
 import { useAuthStore } from '@/stores/authStore';
 
 import { type AuthResult, sendPhoneOtp, verifyPhoneOtp } from '../accountService';
-import { getSessionToken, notifySessionChanged, waitForSessionToken } from '../authClient';
 import { CODE_LENGTH } from '../forms/emailCodes';
 import { useCooldown } from '../forms/useCooldown';
 import { confirmCnPrivacyConsent } from '../privacy/privacyConsent';
-import { absorbAccount, type PhoneMergeOffer } from './accountMerge';
 import { useAliyunCaptcha } from './captcha/AliyunCaptchaModal';
 import { mapPhoneOtpError } from './phoneOtpErrors';
 import { formatPublicId } from './publicId';
-
-const SESSION_TIMEOUT_MS = 10_000;
+import { useAccountMerge } from './useAccountMerge';
 
 type PhoneOtpMode = 'login' | 'bind';
 
@@ -37,7 +33,7 @@ const MERGED = { requiresPhoneVerification: false } as const;
 
 export function usePhoneOtpForm(options: PhoneOtpFormOptions) {
   const { mode = 'login', intent = 'login', onSuccess, disabled = false, onBusyChange } = options;
-  const { t } = useTranslation(['auth', 'common']);
+  const { t } = useTranslation('auth');
   const captcha = useAliyunCaptcha();
   const countdown = useCooldown();
   const [phone, setPhone] = useState('');
@@ -48,10 +44,6 @@ export function usePhoneOtpForm(options: PhoneOtpFormOptions) {
   const [message, setMessage] = useState<string | null>(null);
   /** Done at the server, but the account couldn't be loaded anew: only that is tried again. */
   const [pendingSuccess, setPendingSuccess] = useState<PhoneOtpSuccess | null>(null);
-  const [mergeOffer, setMergeOffer] = useState<PhoneMergeOffer | null>(null);
-  const merging = useRef(false);
-  /** A merge signed the user in to another account, whose session isn't in use yet. */
-  const pendingSwitch = useRef<{ previousToken: string | null } | null>(null);
 
   const busy = running !== null;
   const blocked = disabled || busy;
@@ -107,22 +99,31 @@ export function usePhoneOtpForm(options: PhoneOtpFormOptions) {
     }
   };
 
-  const explainRefusal = ({ error, target, mergeTicket, keep }: AuthResult) => {
-    if (mode === 'login') {
-      trackAuthLoginFailed(error ?? 'unknown', 'phone_otp', undefined, 'business');
-    }
-    if (error === 'PHONE_NUMBER_EXIST') setCode('');
-    if (target && mergeTicket && keep) setMergeOffer({ target, mergeTicket, keep });
-    else if (target?.publicId) {
-      setMessage(t('phoneOtp.phoneAlreadyBoundWithId', { publicId: formatPublicId(target.publicId) }));
-    } else setMessage(mapPhoneOtpError(error, t, 'verify'));
-  };
-
   /** The server has done its part; what is left is to show the account as it is now. */
   const keepForRetry = (result: PhoneOtpSuccess, context?: object) => {
     authLogger.error('Phone OTP bind refresh failed', { mode, ...context });
     if (onSuccess) setPendingSuccess(result);
     setMessage(t('phoneOtp.bindRefreshFailed'));
+  };
+
+  const { mergeOffer, offerMerge, confirmMerge, cancelMerge, retrySessionSwitch } = useAccountMerge({
+    mode,
+    onBegin: () => begin('submit'),
+    onEnd: () => setRunning(null),
+    setMessage,
+    onMerged: () => onSuccess?.(MERGED),
+    onReloadFailed: () => keepForRetry(MERGED, { merged: true }),
+  });
+
+  const explainRefusal = ({ error, target, mergeTicket, keep }: AuthResult) => {
+    if (mode === 'login') {
+      trackAuthLoginFailed(error ?? 'unknown', 'phone_otp', undefined, 'business');
+    }
+    if (error === 'PHONE_NUMBER_EXIST') setCode('');
+    if (target && mergeTicket && keep) offerMerge({ target, mergeTicket, keep });
+    else if (target?.publicId) {
+      setMessage(t('phoneOtp.phoneAlreadyBoundWithId', { publicId: formatPublicId(target.publicId) }));
+    } else setMessage(mapPhoneOtpError(error, t, 'verify'));
   };
 
   const finishVerified = async (result: AuthResult) => {
@@ -153,68 +154,11 @@ export function usePhoneOtpForm(options: PhoneOtpFormOptions) {
     }
   };
 
-  const adoptSwitchedSession = async () => {
-    if (!pendingSwitch.current) return;
-    const { previousToken } = pendingSwitch.current;
-    tokenBridge.set(await waitForSessionToken(previousToken, SESSION_TIMEOUT_MS));
-    pendingSwitch.current = null;
-  };
-
-  const reloadMergedAccount = async (): Promise<boolean> => {
-    try {
-      await adoptSwitchedSession();
-      return await useAuthStore.getState().fetchUser(true);
-    } catch (failure) {
-      authLogger.error('Phone OTP merge session switch failed', { mode, error: failureMessage(failure) });
-      return false;
-    }
-  };
-
-  const confirmMerge = async () => {
-    if (!mergeOffer || merging.current) return;
-    merging.current = true;
-    begin('submit');
-    let absorbed = false;
-    try {
-      const previousToken = getSessionToken();
-      const result = await absorbAccount(mergeOffer.mergeTicket);
-      if (!result.success) {
-        // Without a reason from the server the offer stays, for another try.
-        if (result.message) setMergeOffer(null);
-        setMessage(result.message ?? t('common:networkError'));
-        return;
-      }
-      setMergeOffer(null);
-      absorbed = true;
-      if (result.switched) pendingSwitch.current = { previousToken };
-      if (await reloadMergedAccount()) await onSuccess?.(MERGED);
-      else keepForRetry(MERGED, { merged: true });
-    } catch (failure) {
-      authLogger.error('Phone OTP merge threw', { mode, absorbed, error: failureMessage(failure) });
-      if (absorbed) keepForRetry(MERGED, { merged: true });
-      else setMessage(t('common:networkError'));
-    } finally {
-      merging.current = false;
-      setRunning(null);
-    }
-  };
-
-  const cancelMerge = () => {
-    if (merging.current) return;
-    setMergeOffer(null);
-    setMessage(t('phoneOtp.phoneAlreadyBound'));
-  };
-
   const retryBindRefresh = async () => {
     if (!pendingSuccess || blocked) return;
     begin('submit');
     try {
-      if (pendingSwitch.current) {
-        notifySessionChanged();
-        // The fetch begins in the next turn; a wait started before it would find the old session idle.
-        await new Promise((resolve) => setTimeout(resolve));
-      }
-      await adoptSwitchedSession();
+      await retrySessionSwitch();
       if (await useAuthStore.getState().fetchUser(true)) await onSuccess?.(pendingSuccess);
       else keepForRetry(pendingSuccess, { retry: true });
     } catch (failure) {

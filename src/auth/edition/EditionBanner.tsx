@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
 import { getAppRegion, type AppRegion } from '@/platform/appRegion';
 import { openUrl } from '@/platform/openUrl/openUrl';
+import { BareButton } from '@/ui/buttons/BareButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
-import { useHoverLayer } from '@/ui/surfaces/useHoverLayer';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
@@ -122,40 +122,35 @@ function OpeningFailed() {
 function DownloadPill({ onPress }: { onPress: () => void }) {
   const { t } = useTranslation('common');
   const { surface } = useAppTheme();
-  const hover = useHoverLayer();
   return (
-    <Pressable
-      {...hover.props}
+    <BareButton
       testID="edition-banner-download"
       accessibilityRole="link"
       hitSlop={6}
       onPress={onPress}
-      style={[styles.pill, { backgroundColor: surface.cardBackground }, hover.style]}
+      style={[styles.pill, { backgroundColor: surface.cardBackground }]}
     >
       <Text style={{ fontSize: 13, lineHeight: 18, fontWeight: '600', color: surface.text }}>
         {t('edition.app.goToDownload')}
       </Text>
       <VelmarionIcon name="open_in_new" size={14} color={surface.text} accessibilityLabel="" />
-    </Pressable>
+    </BareButton>
   );
 }
 
 function DismissButton() {
   const { t } = useTranslation('common');
   const { surface } = useAppTheme();
-  const hover = useHoverLayer();
   const dismiss = useEditionBannerStore((state) => state.dismiss);
   return (
-    <Pressable
-      {...hover.props}
+    <BareButton
       testID="edition-banner-dismiss"
-      accessibilityRole="button"
       accessibilityLabel={t('close')}
       onPress={dismiss}
-      style={[styles.dismiss, hover.style]}
+      style={styles.dismiss}
     >
       <VelmarionIcon name="close" size={16} color={surface.mutedText} accessibilityLabel="" />
-    </Pressable>
+    </BareButton>
   );
 }
 

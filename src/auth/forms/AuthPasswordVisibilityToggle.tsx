@@ -1,7 +1,5 @@
-import { Pressable } from 'react-native';
-
+import { BareButton } from '@/ui/buttons/BareButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
-import { useHoverLayer } from '@/ui/surfaces/useHoverLayer';
 import type { SurfaceTokens } from '@/ui/theme/useAppTheme';
 
 interface AuthPasswordVisibilityToggleProps {
@@ -19,24 +17,18 @@ export function AuthPasswordVisibilityToggle({
   labelHide,
   surface,
 }: AuthPasswordVisibilityToggleProps) {
-  const hover = useHoverLayer();
   return (
-    <Pressable
-      {...hover.props}
-      accessibilityRole="button"
+    <BareButton
       accessibilityLabel={showPassword ? labelHide : labelShow}
       onPress={onToggle}
-      style={({ pressed }) => [
-        {
-          minWidth: 48,
-          minHeight: 48,
-          marginRight: -4,
-          alignItems: 'center',
-          justifyContent: 'center',
-          opacity: pressed ? 0.7 : 1,
-        },
-        hover.style,
-      ]}
+      style={({ pressed }) => ({
+        minWidth: 48,
+        minHeight: 48,
+        marginRight: -4,
+        alignItems: 'center',
+        justifyContent: 'center',
+        opacity: pressed ? 0.7 : 1,
+      })}
     >
       <VelmarionIcon
         name={showPassword ? 'visibility_off' : 'visibility'}
@@ -44,6 +36,6 @@ export function AuthPasswordVisibilityToggle({
         color={surface.mutedText}
         accessibilityLabel=""
       />
-    </Pressable>
+    </BareButton>
   );
 }

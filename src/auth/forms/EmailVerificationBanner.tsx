@@ -1,7 +1,8 @@
 import { Suspense } from 'react';
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
+import { BareButton } from '@/ui/buttons/BareButton';
 import { Text } from '@/ui/text/Text';
 import { hexToRgba } from '@/ui/theme/strictColors';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
@@ -39,18 +40,13 @@ function Banner({ email, onResend }: EmailVerificationBannerProps) {
     >
       <Text style={{ fontSize: 14, lineHeight: 20, fontWeight: '500', color }}>{t('emailBanner.title')}</Text>
       <Text style={{ fontSize: 12, lineHeight: 17, color }}>{t('emailBanner.description', { email })}</Text>
-      <Pressable
-        accessibilityRole="button"
-        hitSlop={8}
-        onPress={onResend}
-        style={{ alignSelf: 'flex-start', marginTop: 4, cursor: 'pointer' }}
-      >
+      <BareButton hitSlop={8} onPress={onResend} style={{ alignSelf: 'flex-start', marginTop: 4 }}>
         <Text
           style={{ fontSize: 12, lineHeight: 17, fontWeight: '600', textDecorationLine: 'underline', color }}
         >
           {t('emailBanner.resend')}
         </Text>
-      </Pressable>
+      </BareButton>
     </View>
   );
 }

@@ -1,7 +1,7 @@
-import { Pressable, type TextStyle } from 'react-native';
+import type { TextStyle } from 'react-native';
 import { Path, Svg } from 'react-native-svg';
 
-import { useHoverLayer } from '@/ui/surfaces/useHoverLayer';
+import { BareButton } from '@/ui/buttons/BareButton';
 import { Text } from '@/ui/text/Text';
 import { PALETTE } from '@/ui/theme/palette';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
@@ -18,32 +18,25 @@ const WHOLE_WORDS = { wordBreak: 'keep-all' } as TextStyle;
 
 export function SocialLoginButton({ provider, label, onPress, disabled = false }: SocialLoginButtonProps) {
   const { surface, isDark } = useAppTheme();
-  const hover = useHoverLayer({ disabled });
   const restingOpacity = disabled ? 0.5 : 1;
   return (
-    <Pressable
-      {...hover.props}
-      accessibilityRole="button"
+    <BareButton
       accessibilityLabel={label}
-      aria-disabled={disabled}
       disabled={disabled}
       onPress={onPress}
-      style={({ pressed }) => [
-        {
-          flexDirection: 'row',
-          alignItems: 'center',
-          justifyContent: 'center',
-          gap: 12,
-          minHeight: 52,
-          paddingHorizontal: 12,
-          borderRadius: 16,
-          borderWidth: 1,
-          borderColor: surface.border,
-          backgroundColor: isDark ? surface.elevatedBackground : surface.muted,
-          opacity: pressed ? 0.9 : restingOpacity,
-        },
-        hover.style,
-      ]}
+      style={({ pressed }) => ({
+        flexDirection: 'row',
+        alignItems: 'center',
+        justifyContent: 'center',
+        gap: 12,
+        minHeight: 52,
+        paddingHorizontal: 12,
+        borderRadius: 16,
+        borderWidth: 1,
+        borderColor: surface.border,
+        backgroundColor: isDark ? surface.elevatedBackground : surface.muted,
+        opacity: pressed ? 0.9 : restingOpacity,
+      })}
     >
       {provider === 'google' ? <GoogleIcon /> : <AppleIcon color={surface.text} />}
       <Text
@@ -54,7 +47,7 @@ export function SocialLoginButton({ provider, label, onPress, disabled = false }
       >
         {label}
       </Text>
-    </Pressable>
+    </BareButton>
   );
 }
 

@@ -1,5 +1,4 @@
-/** What the login and the registration screen say when Google sign-in doesn't work out. */
-import type { TFunction } from 'i18next';
+/** The way out that the login and the registration screen offer when Google's page can't be reached. */
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 
@@ -8,17 +7,6 @@ import { trackAuthGoogleCancelHintClicked, trackAuthGoogleCancelHintShown } from
 import { TextLink } from '@/ui/buttons/TextLink';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
-
-const ERROR_TEXT_KEYS = {
-  GOOGLE_ACCOUNT_NOT_LINKED: 'loginForm.googleAccountNotLinked',
-  GOOGLE_NETWORK: 'loginForm.googleNetwork',
-  GOOGLE_PLAY_SERVICES: 'loginForm.googlePlayServices',
-} as const;
-
-export function googleErrorText(t: TFunction<'auth'>, error: string, errorType?: string): string {
-  const known = Object.hasOwn(ERROR_TEXT_KEYS, errorType ?? '');
-  return known ? t(ERROR_TEXT_KEYS[errorType as keyof typeof ERROR_TEXT_KEYS]) : error;
-}
 
 type Screen = 'login' | 'register';
 

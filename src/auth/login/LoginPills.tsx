@@ -1,14 +1,14 @@
 import { Suspense, useRef, useState, type ReactNode, type Ref } from 'react';
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 
 import { setDisplayLocale, useTranslation } from '@/locales/i18n';
 import { useDisplayLocale, type DisplayLocale } from '@/locales/localeStore';
 import { isCnRegion } from '@/platform/appRegion';
 import { captureError } from '@/services/telemetry';
 import { useToast } from '@/stores/toastStore';
+import { BareButton } from '@/ui/buttons/BareButton';
 import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 import { AnchoredMenu } from '@/ui/menu/AnchoredMenu';
-import { useHoverLayer } from '@/ui/surfaces/useHoverLayer';
 import { Text } from '@/ui/text/Text';
 import { useThemeStore, type ThemeMode } from '@/ui/theme/themeStore';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
@@ -103,30 +103,24 @@ interface PillProps {
 
 function Pill({ icon, onPress, testID, ref, children }: PillProps) {
   const { surface } = useAppTheme();
-  const hover = useHoverLayer();
   return (
-    <Pressable
-      {...hover.props}
+    <BareButton
       ref={ref}
       testID={testID}
-      accessibilityRole="button"
       hitSlop={4}
       onPress={onPress}
-      style={[
-        {
-          flexDirection: 'row',
-          alignItems: 'center',
-          gap: 6,
-          minHeight: 36,
-          paddingHorizontal: 12,
-          borderRadius: 999,
-          backgroundColor: surface.muted,
-        },
-        hover.style,
-      ]}
+      style={{
+        flexDirection: 'row',
+        alignItems: 'center',
+        gap: 6,
+        minHeight: 36,
+        paddingHorizontal: 12,
+        borderRadius: 999,
+        backgroundColor: surface.muted,
+      }}
     >
       <VelmarionIcon name={icon} size={16} color={surface.text} accessibilityLabel="" />
       <Text style={{ fontSize: 13, lineHeight: 18, fontWeight: '500', color: surface.text }}>{children}</Text>
-    </Pressable>
+    </BareButton>
   );
 }

@@ -22,10 +22,9 @@ import { useToast } from '@/stores/toastStore';
 
 import { requiresPhoneBinding, sendOtp, signInWithEmail } from '../accountService';
 import { codeSendFailureText } from '../forms/emailCodes';
-import { googleErrorText, useGoogleCancels } from '../forms/googleSignInHelp';
+import { useSocialSignIn } from '../forms/useSocialSignIn';
 import { setPendingRegistrationPassword } from '../pendingRegistration';
 import { confirmCnPrivacyConsent } from '../privacy/privacyConsent';
-import { isAppleSignInAvailable, signInWithApple, signInWithGoogle } from '../socialSignIn';
 
 export type Login = ReturnType<typeof useLogin>;
 
@@ -50,12 +49,6 @@ export function useLogin() {
   /** The account has no password, so the error offers a code instead. */
   const [offersCode, setOffersCode] = useState(false);
   const [unverifiedEmail, setUnverifiedEmail] = useState<string | null>(null);
-  const [appleAvailable, setAppleAvailable] = useState(false);
-  const googleCancels = useGoogleCancels('login');
-
-  useEffect(() => {
-    void isAppleSignInAvailable().then(setAppleAvailable);
-  }, []);
 
   const browserError = Array.isArray(handedBack) ? handedBack.at(-1) : handedBack;
   const [shownBrowserError, setShownBrowserError] = useState<string>();
@@ -81,6 +74,19 @@ export function useLogin() {
       }
     });
   };
+
+  const { appleAvailable, googleCancels, signInWith } = useSocialSignIn({
+    screen: 'login',
+    failedText: t('loginForm.loginFailed'),
+    onSignedIn: async (provider, path) => {
+      trackAuthLoginCompleted(provider, path);
+      if (isCnRegion()) await useAuthStore.getState().fetchUser(true);
+      const requiresPhoneVerification = requiresPhoneBinding(useAuthStore.getState().user);
+      navigateAfterSuccessfulAuth({ requiresPhoneVerification });
+    },
+    onGoogleCancelled: trackAuthLoginCancelled,
+    onFailed: (provider, kind, message) => trackAuthLoginFailed(`${provider}_${kind}`, provider, message),
+  });
 
   /** Answers whether the user is signed in and the screen about to go. */
   const signInByEmail = async (): Promise<boolean> => {
@@ -119,59 +125,11 @@ export function useLogin() {
     if (!(await signInByEmail())) setBusy(false);
   };
 
-  const signInByGoogle = async (): Promise<boolean> => {
-    try {
-      const result = await signInWithGoogle();
-      googleCancels.note(Boolean(result.cancelled));
-      if (result.success) {
-        trackAuthLoginCompleted('google', result.path);
-        navigateAfterSuccessfulAuth();
-        return true;
-      }
-      if (result.cancelled) {
-        trackAuthLoginCancelled(result.path ?? 'native');
-      } else if (result.error) {
-        trackAuthLoginFailed('google_error', 'google', result.error);
-        toast.show(googleErrorText(t, result.error, result.errorType), 'error');
-      }
-    } catch (failure) {
-      googleCancels.forget();
-      console.error('[Login] Google login failed:', failure);
-      const message = failureMessage(failure);
-      trackAuthLoginFailed('google_exception', 'google', message);
-      toast.show(message || t('loginForm.loginFailed'), 'error');
-    }
-    return false;
-  };
-
   const handleGoogleLogin = async () => {
     setError(null);
     setBusy(true);
     trackAuthLoginStarted('google', 'login');
-    if (!(await signInByGoogle())) setBusy(false);
-  };
-
-  const signInByApple = async (): Promise<boolean> => {
-    try {
-      const result = await signInWithApple();
-      if (result.success) {
-        trackAuthLoginCompleted('apple');
-        if (isCnRegion()) await useAuthStore.getState().fetchUser(true);
-        const requiresPhoneVerification = requiresPhoneBinding(useAuthStore.getState().user);
-        navigateAfterSuccessfulAuth({ requiresPhoneVerification });
-        return true;
-      }
-      if (!result.cancelled && result.error) {
-        trackAuthLoginFailed('apple_error', 'apple', result.error);
-        toast.show(result.error, 'error');
-      }
-    } catch (failure) {
-      console.error('[Login] Apple login failed:', failure);
-      const message = failureMessage(failure);
-      trackAuthLoginFailed('apple_exception', 'apple', message);
-      toast.show(message || t('loginForm.loginFailed'), 'error');
-    }
-    return false;
+    if (!(await signInWith('google'))) setBusy(false);
   };
 
   const handleAppleLogin = async () => {
@@ -180,7 +138,7 @@ export function useLogin() {
     googleCancels.forget();
     setBusy(true);
     trackAuthLoginStarted('apple', 'login');
-    if (!(await signInByApple())) setBusy(false);
+    if (!(await signInWith('apple'))) setBusy(false);
   };
 
   const handleResendVerification = async () => {

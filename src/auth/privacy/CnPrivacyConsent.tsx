@@ -1,9 +1,9 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { isCnRegion } from '@/platform/appRegion';
+import { BareButton } from '@/ui/buttons/BareButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
-import { useHoverLayer } from '@/ui/surfaces/useHoverLayer';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
@@ -40,21 +40,19 @@ function ConsentRow() {
 function ConsentCheckbox() {
   const { t } = useTranslation('auth');
   const { surface, brandPrimary, brandPrimaryOnSurface } = useAppTheme();
-  const hover = useHoverLayer();
   const accepted = usePrivacyConsentStore((state) => state.accepted);
   const toggle = usePrivacyConsentStore((state) => state.toggle);
   const box = accepted
     ? { backgroundColor: brandPrimary, borderColor: brandPrimary }
     : { borderColor: surface.mutedText };
   return (
-    <Pressable
-      {...hover.props}
+    <BareButton
       testID="cn-privacy-accept"
-      role="checkbox"
+      accessibilityRole="checkbox"
       aria-checked={accepted}
       accessibilityLabel={t('cnAuth.consentCheckbox.a11yLabel')}
       onPress={toggle}
-      style={[styles.checkbox, hover.style]}
+      style={styles.checkbox}
     >
       <View style={[styles.box, box]}>
         {accepted && (
@@ -70,29 +68,35 @@ function ConsentCheckbox() {
       <Text style={[styles.text, { color: surface.mutedText }]}>
         {t('cnAuth.consentCheckbox.agreePrefix')}
       </Text>
-    </Pressable>
+    </BareButton>
   );
 }
 
 function LegalLink({ testID, url, label }: { testID: string; url: string; label: string }) {
   const { surface } = useAppTheme();
-  const hover = useHoverLayer();
   return (
-    <Pressable
-      {...hover.props}
+    <BareButton
       testID={testID}
       accessibilityRole="link"
       onPress={() => openLegalPage(url)}
-      style={[styles.link, hover.style]}
+      style={styles.link}
     >
       <Text style={[styles.text, { color: surface.text, fontWeight: '600' }]}>{label}</Text>
-    </Pressable>
+    </BareButton>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
-  checkbox: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  // Where the row wraps, its next line begins below the text, and the targets reach a little over each other.
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', paddingLeft: 28, paddingVertical: 6 },
+  checkbox: {
+    minHeight: 44,
+    marginLeft: -28,
+    marginVertical: -6,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+  },
   box: {
     width: 20,
     height: 20,
@@ -101,7 +105,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  link: { minHeight: 44, justifyContent: 'center' },
+  link: { minHeight: 44, marginVertical: -6, justifyContent: 'center' },
   // Keeps the spaces at the texts' ends, which join them to the links.
   text: { fontSize: 13, lineHeight: 18, whiteSpace: 'pre-wrap' } as object,
 });

@@ -5,7 +5,7 @@ import { View, type TextInput } from 'react-native';
 import { useTranslation } from '@/locales/i18n';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { TextLink } from '@/ui/buttons/TextLink';
-import { useShortWindow } from '@/ui/header/contentSize';
+import { useShortWindow } from '@/ui/layout/contentSize';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 

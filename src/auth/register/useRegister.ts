@@ -1,6 +1,6 @@
 /** What the registration screens of both editions share. */
 import { useLocalSearchParams, useRouter } from 'expo-router';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { useTranslation } from '@/locales/i18n';
 import { failureMessage } from '@/platform/failures';
@@ -14,12 +14,10 @@ import {
 } from '@/services/telemetry';
 import { webAuthRedirectParam } from '@/shell/routing/authRedirects';
 import { navigateAfterAuth } from '@/shell/routing/navigateAfterAuth';
-import { useToast } from '@/stores/toastStore';
 
 import { sendOtp, signUpWithEmail } from '../accountService';
-import { googleErrorText, useGoogleCancels } from '../forms/googleSignInHelp';
+import { useSocialSignIn } from '../forms/useSocialSignIn';
 import { setPendingRegistrationPassword } from '../pendingRegistration';
-import { isAppleSignInAvailable, signInWithApple, signInWithGoogle } from '../socialSignIn';
 import { validateForm, type RegistrationForm } from './registrationRules';
 
 export type Register = ReturnType<typeof useRegister>;
@@ -29,18 +27,23 @@ const EMPTY_FORM: RegistrationForm = { name: '', email: '', password: '', confir
 export function useRegister() {
   const { t } = useTranslation('auth');
   const router = useRouter();
-  const toast = useToast();
   const { redirect } = useLocalSearchParams<{ redirect?: string }>();
   const [form, setForm] = useState(EMPTY_FORM);
   /** A registration runs; after a social sign-in it stays set while the screen is being replaced. */
   const [busy, setBusy] = useState(false);
   const [error, setError] = useState<string | null>(null);
-  const [appleAvailable, setAppleAvailable] = useState(false);
-  const googleCancels = useGoogleCancels('register');
-
-  useEffect(() => {
-    void isAppleSignInAvailable().then(setAppleAvailable);
-  }, []);
+  const { appleAvailable, googleCancels, signInWith } = useSocialSignIn({
+    screen: 'register',
+    failedText: t('registerForm.registerFailed'),
+    onSignedIn: (provider, path) => {
+      trackAuthRegisterCompleted(provider);
+      trackAuthLoginCompleted(provider, path);
+      navigateAfterAuth(redirect);
+    },
+    onGoogleCancelled: trackAuthRegisterCancelled,
+    onFailed: (provider, kind, message) =>
+      trackAuthRegisterFailed(kind === 'exception' ? `${provider}_exception` : message),
+  });
 
   const begin = () => {
     setError(null);
@@ -87,62 +90,15 @@ export function useRegister() {
     setBusy(false);
   };
 
-  /** Answers whether the user is signed in and the screen about to go. */
-  const registerByGoogle = async (): Promise<boolean> => {
-    try {
-      const result = await signInWithGoogle();
-      googleCancels.note(Boolean(result.cancelled));
-      if (result.success) {
-        trackAuthRegisterCompleted('google');
-        trackAuthLoginCompleted('google', result.path);
-        navigateAfterAuth(redirect);
-        return true;
-      }
-      if (result.cancelled) {
-        trackAuthRegisterCancelled(result.path ?? 'native');
-      } else if (result.error) {
-        trackAuthRegisterFailed(result.error);
-        toast.show(googleErrorText(t, result.error, result.errorType), 'error');
-      }
-    } catch (failure) {
-      googleCancels.forget();
-      console.error('[Register] Google register failed:', failure);
-      trackAuthRegisterFailed('google_exception');
-      toast.show(failureMessage(failure) || t('registerForm.registerFailed'), 'error');
-    }
-    return false;
-  };
-
   const handleGoogleRegister = async () => {
     begin();
-    if (!(await registerByGoogle())) setBusy(false);
-  };
-
-  const registerByApple = async (): Promise<boolean> => {
-    try {
-      const result = await signInWithApple();
-      if (result.success) {
-        trackAuthRegisterCompleted('apple');
-        trackAuthLoginCompleted('apple');
-        navigateAfterAuth(redirect);
-        return true;
-      }
-      if (!result.cancelled && result.error) {
-        trackAuthRegisterFailed(result.error);
-        toast.show(result.error, 'error');
-      }
-    } catch (failure) {
-      console.error('[Register] Apple register failed:', failure);
-      trackAuthRegisterFailed('apple_exception');
-      toast.show(failureMessage(failure) || t('registerForm.registerFailed'), 'error');
-    }
-    return false;
+    if (!(await signInWith('google'))) setBusy(false);
   };
 
   const handleAppleRegister = async () => {
     googleCancels.forget();
     begin();
-    if (!(await registerByApple())) setBusy(false);
+    if (!(await signInWith('apple'))) setBusy(false);
   };
 
   const registerParams = { intent: 'register', ...webAuthRedirectParam(redirect) };

@@ -1,17 +1,10 @@
-import { Appearance, useColorScheme } from 'react-native';
 import { Uniwind } from 'uniwind';
 
-import { knownScheme, type ColorScheme } from './types';
+import { readColorScheme } from './liveScheme';
+import type { ColorScheme } from './types';
 
+export { readColorScheme, useLiveColorScheme } from './liveScheme';
 export type { ColorScheme } from './types';
-
-export function useLiveColorScheme(): ColorScheme | null {
-  return knownScheme(useColorScheme());
-}
-
-export function readColorScheme(): ColorScheme | null {
-  return knownScheme(Appearance.getColorScheme());
-}
 
 /** A browser has no override, so the page itself carries it, for scroll bars and form fields too. */
 export function setColorSchemeOverride(scheme: ColorScheme | null): void {

@@ -11,19 +11,35 @@ export function ModalWindow({ onRequestClose, children }: ModalWindowProps) {
   const id = `modal-window-${useId()}`;
   return (
     <Modal transparent animationType="none" id={id}>
-      <NamedByTitle layerId={id}>{children}</NamedByTitle>
+      <LayerContent layerId={id}>{children}</LayerContent>
     </Modal>
   );
 }
 
-/** Screen readers announce the layer by its first heading. Inside it, since the layer mounts its content late. */
-function NamedByTitle({ layerId, children }: { layerId: string; children: ReactNode }) {
+/** Does what the layer needs once it is there. Inside it, since the layer mounts its content late. */
+function LayerContent({ layerId, children }: { layerId: string; children: ReactNode }) {
   useEffect(() => {
     const layer = document.getElementById(layerId);
-    const title = layer?.querySelector('h1, [role="heading"]');
-    if (!layer || !title) return;
-    title.id ||= `${layerId}-title`;
-    layer.setAttribute('aria-labelledby', title.id);
+    if (!layer) return;
+    nameByTitle(layer);
+    // Nobody pressed anything to open it: its first control, focused and ringed, would look chosen.
+    if (document.activeElement === document.body) focusOnce(layer);
   }, [layerId]);
   return children;
+}
+
+/** Screen readers announce the layer by its first heading. */
+function nameByTitle(layer: HTMLElement): void {
+  const title = layer.querySelector('h1, [role="heading"]');
+  if (!title) return;
+  title.id ||= `${layer.id}-title`;
+  layer.setAttribute('aria-labelledby', title.id);
+}
+
+/** From there the Tab key goes on to the controls, and never back to the layer itself. */
+function focusOnce(layer: HTMLElement): void {
+  layer.tabIndex = -1;
+  layer.style.outline = 'none';
+  layer.focus();
+  layer.addEventListener('blur', () => layer.removeAttribute('tabindex'), { once: true });
 }

@@ -3,7 +3,10 @@ import type { UrlOpener } from './types';
 const OTHER_APPS = ['mailto:', 'tel:', 'sms:'];
 
 export const openUrl: UrlOpener['openUrl'] = async (url) => {
-  const { href, protocol } = new URL(url, window.location.href);
+  const address = new URL(url, window.location.href);
+  // A server that people try out at home has no certificate.
+  if (address.host === window.location.host) address.protocol = window.location.protocol;
+  const { href, protocol } = address;
   if (OTHER_APPS.includes(protocol)) {
     window.location.assign(href);
     return;

@@ -1,15 +1,14 @@
 import { fileStore } from '@/platform/fileStore/fileStore';
-import { showToast } from '@/stores/toastStore';
 
 import { apiClient } from '../apiClient';
 import { ApiError } from '../apiErrors';
 import { trackCustomEvent } from '../telemetry/events';
 import { audioCache } from './audioCache';
 import { AudioService } from './audioService';
+import { dailyLimitSlot } from './dailyLimit';
 import { planPlayback } from './playbackTimes';
 
 jest.mock('@/platform/fileStore/fileStore', () => require('@/platform/fileStore/fileStore.web'));
-jest.mock('@/stores/toastStore', () => ({ showToast: jest.fn() }));
 jest.mock('../telemetry/events', () => ({ trackCustomEvent: jest.fn() }));
 jest.mock('../apiClient', () => ({ apiClient: { post: jest.fn() } }));
 jest.mock('../telemetry/loggers', () => ({
@@ -183,14 +182,16 @@ describe('a cached file that does not play', () => {
 });
 
 test('the daily limit is told once in ten seconds and fails nobody', async () => {
+  const tell = jest.fn();
+  dailyLimitSlot.add(tell);
   post.mockRejectedValue(new ApiError(403, { code: 'DAILY_LIMIT_EXCEEDED', detail: 'Come back tomorrow' }));
   await service.play('ก');
   await jest.advanceTimersByTimeAsync(5_000);
   await service.play('ก');
-  expect(jest.mocked(showToast).mock.calls).toEqual([['Come back tomorrow', 'error']]);
+  expect(tell.mock.calls).toEqual([['Come back tomorrow']]);
   await jest.advanceTimersByTimeAsync(6_000);
   await service.play('ก');
-  expect(showToast).toHaveBeenCalledTimes(2);
+  expect(tell).toHaveBeenCalledTimes(2);
 });
 
 test('a download that never starts fails in words that nobody takes for an interruption', async () => {

@@ -6,13 +6,13 @@ import { NativeAudioModule, PLAYBACK_REFUSED } from '@/platform/audioPlayer/audi
 import { failureText, hasErrorCode } from '@/platform/failures';
 import { fileStore } from '@/platform/fileStore/fileStore';
 import { performanceNow } from '@/platform/performanceClock/performanceClock';
-import { showToast } from '@/stores/toastStore';
 
 import { ApiError } from '../apiErrors';
 import { audioLogger } from '../telemetry/loggers';
 import { audioCache } from './audioCache';
 import { AudioSession, PLATFORM, safeStop } from './audioSession';
 import { AudioSources, type ResolvedAudio, type VoiceOptions } from './audioSources';
+import { showDailyLimit } from './dailyLimit';
 import { planPlayback } from './playbackTimes';
 
 export type { VoiceOptions } from './audioSources';
@@ -42,11 +42,8 @@ interface Track {
   speed?: number;
 }
 
-const LIMIT_TOAST_INTERVAL_MS = 10_000;
 const MIN_DATA_BYTES = 100;
 const SESSION_GLITCHES = ['returned false', 'play() called before load', 'Audio session activation failed'];
-
-let lastLimitToastAt = 0;
 
 function now(): number {
   return performanceNow() ?? Date.now();
@@ -58,12 +55,6 @@ function isSessionGlitch(error: unknown): boolean {
 
 function shortLabel(label: string): string {
   return label.startsWith('url:') ? label.slice(-44) : label.slice(0, 30);
-}
-
-function showDailyLimit(error: ApiError): void {
-  if (Date.now() - lastLimitToastAt < LIMIT_TOAST_INTERVAL_MS) return;
-  lastLimitToastAt = Date.now();
-  showToast(error.userMessage, 'error');
 }
 
 export class AudioService {

@@ -1,12 +1,12 @@
 import { type ReactNode, use, useEffect, useState } from 'react';
-import { Animated, Pressable, View } from 'react-native';
+import { Animated, View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { USE_NATIVE_DRIVER } from '@/platform/animationDriver/animationDriver';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
+import { BareButton } from '@/ui/buttons/BareButton';
 import { TAB_GLASS_HEADER_MAX_FONT_SCALE } from '@/ui/header/glassHeaderGeometry';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
-import { useHoverLayer } from '@/ui/surfaces/useHoverLayer';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 import { useReducedMotionFlag } from '@/ui/useReducedMotionFlag';
@@ -68,25 +68,19 @@ export function SubpageHeader({
 function BackControl({ onBack, testID }: { onBack?: () => void; testID: string }) {
   const { t } = useTranslation('common');
   const { surface } = useAppTheme();
-  const hover = useHoverLayer({ foreground: surface.icon, radius: CONTROL_SIZE / 2 });
   const goBack = useSubpageBack(onBack);
   return (
-    <Pressable
-      {...hover.props}
+    <BareButton
       testID={testID}
-      accessibilityRole="button"
       accessibilityLabel={t('back')}
       onPress={goBack}
-      style={[
-        {
-          width: CONTROL_SIZE,
-          height: CONTROL_SIZE,
-          alignItems: 'center',
-          justifyContent: 'center',
-          borderRadius: CONTROL_SIZE / 2,
-        },
-        hover.style,
-      ]}
+      style={{
+        width: CONTROL_SIZE,
+        height: CONTROL_SIZE,
+        alignItems: 'center',
+        justifyContent: 'center',
+        borderRadius: CONTROL_SIZE / 2,
+      }}
     >
       <View
         testID={`${testID}-circle`}
@@ -101,7 +95,7 @@ function BackControl({ onBack, testID }: { onBack?: () => void; testID: string }
       >
         <VelmarionIcon name="arrow_back_ios_new" size={18} color={surface.icon} accessibilityLabel="" />
       </View>
-    </Pressable>
+    </BareButton>
   );
 }
 

@@ -1,11 +1,12 @@
 import type { BottomTabBarProps } from 'expo-router/js-tabs';
 import { CommonActions } from 'expo-router/react-navigation';
 import { type ReactNode, Suspense } from 'react';
-import { Image, Pressable, type StyleProp, View, type ViewStyle } from 'react-native';
+import { Image, type StyleProp, View, type ViewStyle } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { getAccountDisplayName, getAccountIdentifierName, getAccountInitial } from '@/stores/accountDisplay';
 import { type SessionUser, useAuthStore } from '@/stores/authStore';
+import { BareButton } from '@/ui/buttons/BareButton';
 import {
   WIDE_NAV_RAIL_TOP_PADDING,
   WIDE_NAV_RAIL_WIDTH,
@@ -13,7 +14,6 @@ import {
   WIDE_NAV_SIDEBAR_WIDTH,
 } from '@/ui/layout/layoutConstants';
 import { tabRouteNameOf } from '@/ui/layout/tabLayout';
-import { useHoverLayer } from '@/ui/surfaces/useHoverLayer';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
@@ -97,7 +97,6 @@ export function WideNavBar({ state, descriptors, navigation, insets, variant }: 
               testID={`wide-nav-item-${tabRouteNameOf(route.name)}`}
               label={title}
               current={current}
-              foreground={color}
               radius={item.radius}
               style={item.style}
               onPress={() => open(route, current)}
@@ -147,38 +146,27 @@ interface WideNavItemProps {
   testID: string;
   label: string;
   current: boolean;
-  foreground: string;
   onPress: () => void;
   radius: number;
   style: StyleProp<ViewStyle>;
+  /** For a tint under the pointer, which the app doesn't draw. */
+  foreground?: string;
   children: ReactNode;
 }
 
-export function WideNavItem({
-  testID,
-  label,
-  current,
-  foreground,
-  onPress,
-  radius,
-  style,
-  children,
-}: WideNavItemProps) {
+export function WideNavItem({ testID, label, current, onPress, radius, style, children }: WideNavItemProps) {
   const { surface } = useAppTheme();
-  const hover = useHoverLayer({ foreground, radius });
   return (
-    <Pressable
-      {...hover.props}
+    <BareButton
       testID={testID}
       accessibilityRole="link"
       accessibilityLabel={label}
       aria-current={current ? 'page' : undefined}
       onPress={onPress}
-      style={[style, { borderRadius: radius }, current && { backgroundColor: surface.text }, hover.style]}
+      style={[style, { borderRadius: radius }, current && { backgroundColor: surface.text }]}
     >
-      {hover.layer}
       {children}
-    </Pressable>
+    </BareButton>
   );
 }
 

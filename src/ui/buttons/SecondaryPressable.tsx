@@ -38,7 +38,11 @@ export function SecondaryPressable({
         opacity: disabled ? 0.4 : 1,
       })}
     >
-      <Text style={{ fontSize: 16, fontWeight: '600', color: surface.secondaryForeground }}>{children}</Text>
+      <Text
+        style={{ fontSize: 16, fontWeight: '600', textAlign: 'center', color: surface.secondaryForeground }}
+      >
+        {children}
+      </Text>
     </BareButton>
   );
 }

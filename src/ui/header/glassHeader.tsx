@@ -16,7 +16,7 @@ import {
 } from './glassHeaderGeometry';
 import { GlassSurface } from './GlassSurface';
 
-export * from './contentSize';
+export * from '../layout/contentSize';
 export * from './glassHeaderGeometry';
 export * from './stackHeaderOptions';
 export { GlassSurface } from './GlassSurface';

@@ -1,12 +1,12 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, Animated, Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Animated, StyleSheet, View } from 'react-native';
 
 import { USE_NATIVE_DRIVER } from '@/platform/animationDriver/animationDriver';
 import { ModalWindow } from '@/platform/modalWindow/ModalWindow';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { type PageMessage, WebView, type WebViewHandle } from '@/platform/webView/webView';
+import { BareButton } from '@/ui/buttons/BareButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
-import { useHoverLayer } from '@/ui/surfaces/useHoverLayer';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import type { CaptchaOutcome, CaptchaVerify } from './captchaMessages';
@@ -30,7 +30,7 @@ export function useAliyunCaptcha() {
 }
 
 export function AliyunCaptchaModal({ visible, runId, onVerify, onResult }: AliyunCaptchaModalProps) {
-  const { brandPrimary } = useAppTheme();
+  const { surface, brandPrimary } = useAppTheme();
   const webView = useRef<WebViewHandle>(null);
   const resolveCaptcha = (verdict: CaptchaVerdict) => {
     const argument = JSON.stringify(JSON.stringify(verdict));
@@ -60,7 +60,7 @@ export function AliyunCaptchaModal({ visible, runId, onVerify, onResult }: Aliyu
           onHttpError={({ status }) => flow.fail({ status: 'failed', reason: `http_${status}` })}
         />
         {flow.loading && (
-          <View style={styles.veil}>
+          <View style={[styles.veil, { backgroundColor: surface.overlayBackground }]}>
             <ActivityIndicator size="large" color={brandPrimary} />
           </View>
         )}
@@ -87,30 +87,24 @@ function FadeIn({ children }: { children: ReactNode }) {
 function CloseButton({ sending, onPress }: { sending: boolean; onPress: () => void }) {
   const { surface } = useAppTheme();
   const insets = useSafeAreaInsets();
-  const hover = useHoverLayer({ disabled: sending, radius: 22 });
   return (
-    <Pressable
-      {...hover.props}
+    <BareButton
       testID="aliyun-captcha-close"
-      accessibilityRole="button"
       accessibilityLabel="Close captcha"
-      aria-disabled={sending}
       disabled={sending}
       hitSlop={8}
       onPress={onPress}
       style={[
         styles.close,
         { top: 12 + insets.top, right: 12 + insets.right, backgroundColor: surface.card },
-        hover.style,
       ]}
     >
-      {hover.layer}
       {sending ? (
         <ActivityIndicator size="small" color={surface.text} />
       ) : (
         <VelmarionIcon name="close" size={22} color={surface.text} accessibilityLabel="" />
       )}
-    </Pressable>
+    </BareButton>
   );
 }
 

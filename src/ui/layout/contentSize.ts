@@ -1,6 +1,6 @@
-import { useContentAreaWidth } from '../layout/contentColumns';
-import { WIDE_CONTENT_MAX_WIDTH, WIDE_QUESTION_SHORT_WINDOW_HEIGHT } from '../layout/layoutConstants';
-import { useWindowSize } from '../layout/windowTiers';
+import { useContentAreaWidth } from './contentColumns';
+import { WIDE_CONTENT_MAX_WIDTH, WIDE_QUESTION_SHORT_WINDOW_HEIGHT } from './layoutConstants';
+import { useWindowSize } from './windowTiers';
 
 /** How wide a page's column is. Only inside a page. */
 export function useContentColumnWidth(): number {
