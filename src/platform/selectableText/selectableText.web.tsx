@@ -89,24 +89,19 @@ function useTextMenu(enabled: boolean) {
       event.stopPropagation();
     };
 
-    element.addEventListener('pointerdown', onPointerDown);
-    element.addEventListener('pointermove', onPointerMove);
-    element.addEventListener('pointerup', onPointerUp);
-    element.addEventListener('pointercancel', onPointerCancel);
-    element.addEventListener('pointerleave', onPointerCancel);
-    element.addEventListener('contextmenu', onContextMenu);
-    element.addEventListener('click', onPressEnd);
-    element.addEventListener('touchend', onPressEnd);
+    const listeners = new AbortController();
+    const { signal } = listeners;
+    element.addEventListener('pointerdown', onPointerDown, { signal });
+    element.addEventListener('pointermove', onPointerMove, { signal });
+    element.addEventListener('pointerup', onPointerUp, { signal });
+    element.addEventListener('pointercancel', onPointerCancel, { signal });
+    element.addEventListener('pointerleave', onPointerCancel, { signal });
+    element.addEventListener('contextmenu', onContextMenu, { signal });
+    element.addEventListener('click', onPressEnd, { signal });
+    element.addEventListener('touchend', onPressEnd, { signal });
     return () => {
       clearTimeout(timer);
-      element.removeEventListener('pointerdown', onPointerDown);
-      element.removeEventListener('pointermove', onPointerMove);
-      element.removeEventListener('pointerup', onPointerUp);
-      element.removeEventListener('pointercancel', onPointerCancel);
-      element.removeEventListener('pointerleave', onPointerCancel);
-      element.removeEventListener('contextmenu', onContextMenu);
-      element.removeEventListener('click', onPressEnd);
-      element.removeEventListener('touchend', onPressEnd);
+      listeners.abort();
     };
   }, [enabled]);
 
