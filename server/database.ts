@@ -1,17 +1,40 @@
 import path from 'node:path';
 
-import { type Client, createClient } from '@libsql/client';
+import { type Client, createClient, type InValue } from '@libsql/client';
+
+import type { DocumentKind, DocumentKinds } from './documentKinds';
+
+interface StoredDocument<K extends DocumentKind> {
+  owner: string;
+  id: string;
+  value: DocumentKinds[K];
+}
 
 /**
  * Everything that belongs to a person or to the server beside the accounts: JSON documents by owner, kind and id.
- * A feature picks a kind of its own and needs no tables.
+ * `documentKinds.ts` says what each kind holds. Whatever depends on the stored value goes through `update`.
  */
 export interface Documents {
-  read<T>(owner: string, kind: string, id?: string): Promise<T | null>;
-  write<T>(owner: string, kind: string, value: T, id?: string): Promise<void>;
-  remove(owner: string, kind: string, id?: string): Promise<void>;
+  read<K extends DocumentKind>(owner: string, kind: K, id?: string): Promise<DocumentKinds[K] | null>;
+  write<K extends DocumentKind>(owner: string, kind: K, value: DocumentKinds[K], id?: string): Promise<void>;
+  /**
+   * Changes a document and answers what it holds then. Changes of one document run one after the other, so none is
+   * lost. A change that gives back the very value it got writes nothing.
+   */
+  update<K extends DocumentKind, V extends DocumentKinds[K] | null>(
+    owner: string,
+    kind: K,
+    change: (stored: DocumentKinds[K] | null) => V | Promise<V>,
+    id?: string,
+  ): Promise<V>;
+  remove(owner: string, kind: DocumentKind, id?: string): Promise<void>;
   /** Oldest first. */
-  list<T>(owner: string, kind: string): Promise<{ id: string; value: T }[]>;
+  list<K extends DocumentKind>(owner: string, kind: K): Promise<{ id: string; value: DocumentKinds[K] }[]>;
+  /** Those of all owners, oldest first: by id, or by fields of the value that are texts, numbers or truth values. */
+  search<K extends DocumentKind>(
+    kind: K,
+    by: { id?: string; fields?: Partial<DocumentKinds[K]> },
+  ): Promise<StoredDocument<K>[]>;
   /** Gives all documents of one owner to another; what the new owner has already stays. */
   moveOwner(from: string, to: string): Promise<void>;
 }
@@ -29,14 +52,18 @@ export async function openDatabase(dataDir: string): Promise<Database> {
       owner TEXT NOT NULL, kind TEXT NOT NULL, id TEXT NOT NULL, value TEXT NOT NULL,
       created INTEGER PRIMARY KEY AUTOINCREMENT, UNIQUE (owner, kind, id))`,
   );
+  await client.execute('CREATE INDEX IF NOT EXISTS documents_by_kind ON documents (kind, id)');
+
+  /** The last change of each document that is under way: the next one waits for it. */
+  const changes = new Map<string, Promise<unknown>>();
 
   const documents: Documents = {
-    async read<T>(owner: string, kind: string, id = '') {
+    async read<K extends DocumentKind>(owner: string, kind: K, id = '') {
       const found = await client.execute({
         sql: 'SELECT value FROM documents WHERE owner = ? AND kind = ? AND id = ?',
         args: [owner, kind, id],
       });
-      return found.rows[0] ? (JSON.parse(String(found.rows[0].value)) as T) : null;
+      return found.rows[0] ? (JSON.parse(String(found.rows[0].value)) as DocumentKinds[K]) : null;
     },
     async write(owner, kind, value, id = '') {
       await client.execute({
@@ -45,18 +72,57 @@ export async function openDatabase(dataDir: string): Promise<Database> {
         args: [owner, kind, id, JSON.stringify(value)],
       });
     },
+    async update(owner, kind, change, id = '') {
+      const key = JSON.stringify([owner, kind, id]);
+      const before = changes.get(key);
+      const run = async () => {
+        await before?.catch(() => {});
+        const stored = await documents.read(owner, kind, id);
+        const changed = await change(stored);
+        if (changed === null) await documents.remove(owner, kind, id);
+        else if (changed !== stored) await documents.write(owner, kind, changed, id);
+        return changed;
+      };
+      const running = run();
+      changes.set(key, running);
+      try {
+        return await running;
+      } finally {
+        if (changes.get(key) === running) changes.delete(key);
+      }
+    },
     async remove(owner, kind, id = '') {
       await client.execute({
         sql: 'DELETE FROM documents WHERE owner = ? AND kind = ? AND id = ?',
         args: [owner, kind, id],
       });
     },
-    async list<T>(owner: string, kind: string) {
+    async list<K extends DocumentKind>(owner: string, kind: K) {
       const found = await client.execute({
         sql: 'SELECT id, value FROM documents WHERE owner = ? AND kind = ? ORDER BY created',
         args: [owner, kind],
       });
-      return found.rows.map((row) => ({ id: String(row.id), value: JSON.parse(String(row.value)) as T }));
+      return found.rows.map((row) => ({
+        id: String(row.id),
+        value: JSON.parse(String(row.value)) as DocumentKinds[K],
+      }));
+    },
+    async search<K extends DocumentKind>(kind: K, { id, fields = {} }: Parameters<Documents['search']>[1]) {
+      const conditions: [string, InValue[]][] = [['kind = ?', [kind]]];
+      if (id !== undefined) conditions.push(['id = ?', [id]]);
+      for (const [name, value] of Object.entries(fields)) {
+        conditions.push(['json_extract(value, ?) = ?', [`$."${name}"`, value as InValue]]);
+      }
+      const found = await client.execute({
+        sql: `SELECT owner, id, value FROM documents WHERE ${conditions.map(([sql]) => sql).join(' AND ')}
+              ORDER BY created`,
+        args: conditions.flatMap(([, args]) => args),
+      });
+      return found.rows.map((row) => ({
+        owner: String(row.owner),
+        id: String(row.id),
+        value: JSON.parse(String(row.value)) as DocumentKinds[K],
+      }));
     },
     async moveOwner(from, to) {
       await client.batch(

@@ -26,13 +26,8 @@ export interface Inbox {
 export function openInbox({ database: { documents } }: ServerContext): Inbox {
   let firstStart: Promise<string> | null = null;
 
-  async function readFirstStart(): Promise<string> {
-    const known = await documents.read<string>('server', 'first-start');
-    if (known) return known;
-    const now = new Date().toISOString();
-    await documents.write('server', 'first-start', now);
-    return now;
-  }
+  const readFirstStart = () =>
+    documents.update('server', 'first-start', (known) => known ?? new Date().toISOString());
 
   async function toStored({ hoursAgo, ...message }: SentMessage): Promise<StoredMessage> {
     firstStart ??= readFirstStart();

@@ -14,6 +14,9 @@ const FeedbackSchema = z.looseObject({
   description: z.string().trim().min(1),
 });
 
+export type StoredFeedback = z.infer<typeof FeedbackSchema> & { receivedAt: string };
+export type StoredUiVersion = 'new' | 'legacy';
+
 /** What the app asks around its screens: its version, reports to the makers, a summary of the learner. */
 export function shellRoutes(context: ServerContext): Hono {
   const routes = new Hono();

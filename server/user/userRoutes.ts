@@ -27,21 +27,22 @@ export function userRoutes(context: ServerContext): Hono {
 
   routes.get('/api/user/preferences', async (c) => {
     const user = await requireUser(c, context);
-    return c.json({ data: (await documents.read<UserPreferences>(user.id, 'preferences')) ?? {} });
+    return c.json({ data: (await documents.read(user.id, 'preferences')) ?? {} });
   });
   routes.patch('/api/user/preferences', async (c) => {
     const user = await requireUser(c, context);
     const changed = ChangedPreferencesSchema.safeParse(await readFields(c));
     if (!changed.success) return problem(c, 400, { title: 'These preferences are not valid' });
-    const stored = await documents.read<UserPreferences>(user.id, 'preferences');
-    const preferences: UserPreferences = { ...stored, ...changed.data };
-    await documents.write(user.id, 'preferences', preferences);
+    const preferences = await documents.update(user.id, 'preferences', (stored) => ({
+      ...stored,
+      ...changed.data,
+    }));
     return c.json({ data: preferences });
   });
 
   routes.get('/api/user/ai-consent', async (c) => {
     const user = await requireUser(c, context);
-    const consentedAt = await documents.read<string>(user.id, 'ai-consent');
+    const consentedAt = await documents.read(user.id, 'ai-consent');
     return c.json({ success: true, data: { consented: consentedAt !== null, consentedAt } });
   });
   routes.post('/api/user/ai-consent', async (c) => {

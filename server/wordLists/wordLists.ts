@@ -41,11 +41,9 @@ function newWordBook(userId: string): StoredWordList {
 }
 
 export function openWordLists({ database: { documents } }: Pick<ServerContext, 'database'>) {
-  const write = (userId: string, list: StoredWordList) => documents.write(userId, KIND, list, list.id);
-
   /** The word book first, whether or not anything was ever saved to it. */
   async function listsOf(userId: string): Promise<StoredWordList[]> {
-    const stored = (await documents.list<StoredWordList>(userId, KIND)).map(({ value }) => value);
+    const stored = (await documents.list(userId, KIND)).map(({ value }) => value);
     const wordBook = stored.find((list) => list.isDefault) ?? newWordBook(userId);
     return [wordBook, ...stored.filter((list) => list !== wordBook)];
   }
@@ -57,13 +55,24 @@ export function openWordLists({ database: { documents } }: Pick<ServerContext, '
     globalWordId: string,
     isMember: boolean,
   ): Promise<boolean> {
-    if (holds(list, globalWordId) === isMember) return false;
-    const added = { id: randomUUID(), globalWordId, addedAt: new Date().toISOString() };
-    const changed = isMember
-      ? [...list.words, added]
-      : list.words.filter((word) => word.globalWordId !== globalWordId);
-    await write(userId, { ...list, words: changed });
-    return true;
+    let isChanged = false;
+    await documents.update(
+      userId,
+      KIND,
+      (stored) => {
+        // The word book is stored with its first word. Any other list that isn't there was deleted meanwhile.
+        const current = stored ?? (list.isDefault ? list : null);
+        if (!current || holds(current, globalWordId) === isMember) return stored;
+        isChanged = true;
+        const added = { id: randomUUID(), globalWordId, addedAt: new Date().toISOString() };
+        const words = isMember
+          ? [...current.words, added]
+          : current.words.filter((word) => word.globalWordId !== globalWordId);
+        return { ...current, words };
+      },
+      list.id,
+    );
+    return isChanged;
   }
 
   return {
@@ -71,7 +80,7 @@ export function openWordLists({ database: { documents } }: Pick<ServerContext, '
     setMembership,
     async create(userId: string, list: NewList): Promise<StoredWordList> {
       const created = { ...list, id: randomUUID(), isDefault: false, words: [] };
-      await write(userId, created);
+      await documents.write(userId, KIND, created, created.id);
       return created;
     },
     async isInAnyList(userId: string, globalWordId: string): Promise<boolean> {

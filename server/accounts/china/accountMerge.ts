@@ -2,13 +2,13 @@
 import { randomBytes } from 'node:crypto';
 
 import type { ServerContext } from '../../context';
+import { COUNTS_AS_LEARNING } from '../../documentKinds';
 import { placeholderEmail } from '../placeholderEmail';
 import type { AccountUser } from './users';
 
 const TICKET_LIFETIME_MS = 10 * 60_000;
 
-/** What an account has before anything was learned with it. */
-const KINDS_BEFORE_LEARNING = ['preferences', 'ai-consent', 'message-read', 'ui-version', 'feedback'];
+const LEARNING_KINDS = Object.entries(COUNTS_AS_LEARNING).flatMap(([kind, counts]) => (counts ? kind : []));
 
 interface Merge {
   currentId: string;
@@ -60,8 +60,8 @@ function hasOwnEmail({ email }: AccountUser): boolean {
 
 async function hasLearned({ database }: ServerContext, userId: string): Promise<boolean> {
   const found = await database.client.execute({
-    sql: `SELECT 1 FROM documents WHERE owner = ? AND kind NOT IN (${KINDS_BEFORE_LEARNING.map(() => '?')}) LIMIT 1`,
-    args: [userId, ...KINDS_BEFORE_LEARNING],
+    sql: `SELECT 1 FROM documents WHERE owner = ? AND kind IN (${LEARNING_KINDS.map(() => '?')}) LIMIT 1`,
+    args: [userId, ...LEARNING_KINDS],
   });
   return found.rows.length > 0;
 }
