@@ -44,6 +44,14 @@ export async function readLastCode(call: CallServer, to: string): Promise<string
   return code;
 }
 
+/** Signs somebody new in, who has no password. */
+export async function signInNewLearner(call: CallServer): Promise<Learner> {
+  const newLearner = { name: 'Nok', email: `nok-${randomUUID()}@example.com` };
+  const { user } = await call<{ user: Learner }>('POST', '/api/test/session', newLearner);
+  return user;
+}
+
+/** For journeys that sign in with a password: slower. */
 export async function createAccount(call: CallServer): Promise<Account> {
   const account = { name: 'Nok', email: `nok-${randomUUID()}@example.com`, password: 'seven-words-a-day' };
   const { email } = account;

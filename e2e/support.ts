@@ -18,6 +18,8 @@
  *   `await api.post('/api/user/ai-consent', { consent: true })`, which AI features want before they answer.
  * - `faults`: makes replies to this journey fail or wait: the next one, or with `always` all until `faults.clear()`.
  * - `sounds`: what the browser played so far: `await expect.poll(() => sounds).toEqual([{ text: 'น้ำ', state: 'finished' }])`.
+ * - `travelTo`: sets another date for this learner, on the server and in the browser. Call it before the first page opens:
+ *   `await travelTo('2030-01-01T08:00:00')`.
  * - `lastCode`: the code that was last sent to an e-mail address or phone number.
  * - `pageErrors`: what the page threw and nobody caught. A journey fails at its end when there is anything in it.
  *
@@ -42,8 +44,8 @@ import {
   createCaller,
   type Learner,
   readLastCode,
-  signIn,
   signInByPhone,
+  signInNewLearner,
 } from './accounts';
 import { listenTo, type Sound } from './sounds';
 
@@ -68,6 +70,7 @@ interface Fixtures {
   api: Api;
   faults: Faults;
   sounds: Sound[];
+  travelTo: (date: string) => Promise<void>;
   lastCode: (to: string) => Promise<string>;
   pageErrors: Error[];
   /** For accounts and sessions, which have calls of their own: see accounts.ts. */
@@ -101,8 +104,8 @@ export const test = base.extend<Fixtures>({
   learner: [
     async ({ callServer, signedIn }, provide, { project }) => {
       if (!signedIn) return provide({ id: '', name: '', email: '', phoneNumber: null });
-      if (project.name !== 'cn') return provide(await signIn(callServer, await createAccount(callServer)));
-      return provide(await signInByPhone(callServer));
+      const signInSomebody = project.name === 'cn' ? signInByPhone : signInNewLearner;
+      return provide(await signInSomebody(callServer));
     },
     { auto: true },
   ],
@@ -122,6 +125,12 @@ export const test = base.extend<Fixtures>({
   },
 
   sounds: async ({ context }, provide) => provide(await listenTo(context)),
+
+  travelTo: async ({ context, callServer, learner: _signedInBefore }, provide) =>
+    provide(async (date) => {
+      await callServer('POST', '/api/test/date', { date: new Date(date) });
+      await context.clock.install({ time: new Date(date) });
+    }),
 
   lastCode: async ({ callServer }, provide) => provide((to) => readLastCode(callServer, to)),
 

@@ -29,3 +29,22 @@ test('a signature of other letters is a wrong one', async () => {
 test('an address that cannot be read is refused', async () => {
   expect((await openTestBrowser(server.origin)('/%')).status).toBe(400);
 });
+
+test('a body of more than a megabyte is refused', async () => {
+  const reply = await openTestBrowser(server.origin)('/api/tts', { body: '['.repeat(2 ** 20) });
+  expect(reply.status).toBe(413);
+});
+
+test('a second server on the same data says why it does not start', async () => {
+  await expect(startTestServer({ DATA_DIR: server.dataDir })).rejects.toThrow(/Another server is using/);
+});
+
+test('another date for one learner leaves everybody else in the present', async () => {
+  const browser = openTestBrowser(server.origin);
+  const { user } = await (
+    await browser('/api/test/session', { body: { name: 'Nok', email: 'nok@mail.example' } })
+  ).json();
+  expect(user.id).toEqual(expect.any(String));
+  expect((await browser('/api/test/date', { body: { date: '2030-01-01T08:00:00Z' } })).status).toBe(200);
+  expect((await browser('/api/test/date', { body: { date: 'soon' } })).status).toBe(400);
+});

@@ -1,34 +1,36 @@
-import { type Context, Hono } from 'hono';
-import { bodyLimit } from 'hono/body-limit';
+import { Hono } from 'hono';
 import { cors } from 'hono/cors';
 import { HTTPException } from 'hono/http-exception';
 
 import { accountRoutes } from './accounts/accountRoutes';
 import { openAuth } from './accounts/auth';
 import { chinaRoutes } from './accounts/china/chinaRoutes';
+import { limitBody } from './bodySize';
 import type { ServerConfig } from './config';
 import { pictureRoutes } from './content/pictures';
 import type { ServerContext } from './context';
+import { courseRoutes } from './course/courseRoutes';
 import { openDatabase } from './database';
 import { dictionaryRoutes } from './dictionary/dictionaryRoutes';
 import { messageRoutes } from './messages/messageRoutes';
 import { pageRoutes } from './pages/pageRoutes';
+import { openPrivateFiles, privateFileRoutes } from './privateFiles';
 import { problem } from './problem';
 import { announcementRoutes } from './shell/announcementRoutes';
 import { shellRoutes } from './shell/shellRoutes';
 import { requireSignature } from './signature';
 import { speechRoutes } from './speech/speechRoutes';
 import { injectFaults, testControlRoutes } from './testControls';
+import { textReaderRoutes } from './textReader/textReaderRoutes';
 import { userRoutes } from './user/userRoutes';
 import { builtWebApp, bundledWebApp } from './webApp';
 import { wordListRoutes } from './wordLists/wordListRoutes';
 
-const MAX_BODY_BYTES = 16 * 1024 * 1024;
-
 export async function createApp(config: ServerConfig): Promise<Hono> {
   const database = await openDatabase(config.dataDir);
   const auth = await openAuth(config, database);
-  const context: ServerContext = { config, database, auth };
+  const files = await openPrivateFiles(database.client);
+  const context: ServerContext = { config, database, files, auth };
   const app = new Hono();
 
   app.onError((error, c) => {
@@ -47,10 +49,9 @@ export async function createApp(config: ServerConfig): Promise<Hono> {
   });
   app.use('/api/*', allowOtherOrigins);
   app.use('/announcements/*', allowOtherOrigins);
-  const refuseLargeBody = (c: Context) => problem(c, 413, { title: 'The request is too large' });
-  app.use('/api/*', bodyLimit({ maxSize: MAX_BODY_BYTES, onError: refuseLargeBody }));
+  app.use('/api/*', limitBody);
   if (config.testControls) {
-    app.route('/', testControlRoutes());
+    app.route('/', testControlRoutes(context));
     app.use('*', injectFaults);
   }
   app.use('/api/*', requireSignature(context));
@@ -65,8 +66,11 @@ export async function createApp(config: ServerConfig): Promise<Hono> {
   app.route('/', messageRoutes(context));
   app.route('/', dictionaryRoutes(context));
   app.route('/', wordListRoutes(context));
+  app.route('/', courseRoutes(context));
   app.all('/api/*', (c) => problem(c, 404, { title: 'Not found' }));
+  app.route('/', privateFileRoutes(files));
   app.route('/', announcementRoutes());
+  app.route('/', textReaderRoutes());
   app.route('/', pageRoutes(context));
   app.route('/', config.bundler ? bundledWebApp(config, config.bundler) : builtWebApp(config));
   return app;

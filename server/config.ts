@@ -1,6 +1,16 @@
 import { randomBytes } from 'node:crypto';
-import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import {
+  accessSync,
+  chmodSync,
+  constants,
+  existsSync,
+  mkdirSync,
+  readFileSync,
+  writeFileSync,
+} from 'node:fs';
 import path from 'node:path';
+
+import { StartProblem } from './startProblem';
 
 export interface ServerConfig {
   port: number;
@@ -25,15 +35,40 @@ const projectDir = path.join(__dirname, '..');
 /** A key that the first start makes and later ones read. */
 function storedKey(dataDir: string, name: string): string {
   const file = path.join(dataDir, name);
-  if (!existsSync(file)) writeFileSync(file, randomBytes(32).toString('hex'), { mode: 0o600, flag: 'wx' });
-  return readFileSync(file, 'utf8').trim();
+  // A crash can leave an empty file, and everybody knows an empty key.
+  const stored = existsSync(file) ? readFileSync(file, 'utf8').trim() : '';
+  if (stored) return stored;
+  const key = randomBytes(32).toString('hex');
+  writeFileSync(file, key, { mode: 0o600 });
+  return key;
 }
 
-export function readConfig(env: NodeJS.ProcessEnv = process.env): ServerConfig {
-  const dataDir = path.resolve(projectDir, env.DATA_DIR || '.data');
-  mkdirSync(dataDir, { recursive: true });
+/** Only its owner may look into the data folder. */
+function openDataDir(dataDir: string): string {
+  try {
+    mkdirSync(dataDir, { recursive: true });
+    chmodSync(dataDir, 0o700);
+    accessSync(dataDir, constants.R_OK | constants.W_OK);
+  } catch (error) {
+    const reason = (error as NodeJS.ErrnoException).code;
+    throw new StartProblem(
+      `The data folder ${dataDir} can't be used (${reason}). It has to be your own; DATA_DIR names another.`,
+    );
+  }
+  return dataDir;
+}
+
+function readPort(port: string): number {
+  const isPort = /^\d+$/.test(port) && Number(port) >= 1 && Number(port) <= 65535;
+  if (!isPort) throw new StartProblem(`PORT is "${port}", but has to be a number from 1 to 65535.`);
+  return Number(port);
+}
+
+export function readConfig(env: Record<string, string | undefined> = process.env): ServerConfig {
+  const port = readPort(env.PORT || '3000');
+  const dataDir = openDataDir(path.resolve(projectDir, env.DATA_DIR || '.data'));
   return {
-    port: Number(env.PORT || 3000),
+    port,
     dataDir,
     webDir: path.resolve(projectDir, env.WEB_DIR || 'dist/web'),
     bundler: env.BUNDLER_URL || null,

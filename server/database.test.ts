@@ -52,3 +52,8 @@ test('a search finds the documents of all owners by what they hold', async () =>
   ]);
   expect(await database.documents.search('word-list', { id: shared.id })).toHaveLength(1);
 });
+
+test('a value that no column can hold is refused', async () => {
+  const strange = { sql: 'SELECT ?', args: [['a list']] as unknown as string[] };
+  await expect(database.client.execute(strange)).rejects.toThrow(TypeError);
+});

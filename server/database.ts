@@ -1,8 +1,9 @@
 import path from 'node:path';
 
-import { type Client, createClient, type InValue } from '@libsql/client';
+import { type Client, createClient, type InStatement, type InValue } from '@libsql/client';
 
 import type { DocumentKind, DocumentKinds } from './documentKinds';
+import { StartProblem } from './startProblem';
 
 interface StoredDocument<K extends DocumentKind> {
   owner: string;
@@ -40,13 +41,54 @@ export interface Documents {
 }
 
 export interface Database {
+  /** Its `transaction()` would open a second connection, which the lock keeps out: use `batch()`. */
   client: Client;
   documents: Documents;
 }
 
+function isStorable(value: unknown): boolean {
+  if (value === null || typeof value !== 'object') return typeof value !== 'function';
+  return value instanceof Date || value instanceof ArrayBuffer || ArrayBuffer.isView(value);
+}
+
+/** The database's native part ends the whole process over a list or a record. */
+function refuseStrangeValues(client: Client): void {
+  const execute = client.execute.bind(client) as (statement: InStatement) => ReturnType<Client['execute']>;
+  client.execute = async (statement: InStatement | string, args?: unknown) => {
+    const whole = typeof statement === 'string' ? { sql: statement, args: args ?? [] } : statement;
+    if (!Object.values(whole.args ?? []).every(isStorable)) throw new TypeError('No value for the database');
+    return execute(whole as InStatement);
+  };
+}
+
+/** Opens the database for this process alone: two servers would overwrite each other's changes. */
+async function openClient(file: string): Promise<Client> {
+  try {
+    const client = createClient({ url: `file:${file}` });
+    await client.execute('PRAGMA locking_mode = EXCLUSIVE');
+    await client.execute('PRAGMA journal_mode = WAL');
+    await client.execute('SELECT name FROM sqlite_schema'); // takes the lock, and shows damage
+    refuseStrangeValues(client);
+    return client;
+  } catch (error) {
+    const { code, message } = error as Error & { code?: string };
+    if (code === 'SQLITE_BUSY') {
+      throw new StartProblem(
+        `Another server is using ${path.dirname(file)}. Stop it, or give this one a data folder and a port of its ` +
+          'own: DATA_DIR=.data-2 PORT=3001 npm start',
+      );
+    }
+    const isDamaged = code === 'SQLITE_NOTADB' || code === 'SQLITE_CORRUPT';
+    throw new StartProblem(
+      isDamaged
+        ? `The database ${file} is damaged. Put a copy from before in its place, or move it away to start anew.`
+        : `The database ${file} can't be opened: ${message}`,
+    );
+  }
+}
+
 export async function openDatabase(dataDir: string): Promise<Database> {
-  const client = createClient({ url: `file:${path.join(dataDir, 'velmarion.db')}` });
-  await client.execute('PRAGMA journal_mode = WAL');
+  const client = await openClient(path.join(dataDir, 'velmarion.db'));
   await client.execute(
     `CREATE TABLE IF NOT EXISTS documents (
       owner TEXT NOT NULL, kind TEXT NOT NULL, id TEXT NOT NULL, value TEXT NOT NULL,

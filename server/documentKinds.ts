@@ -1,3 +1,4 @@
+import type { CourseV3ProgressMap } from '../src/features/course/types';
 import type { UserPreferences } from '../src/stores/userPreferences';
 import type { StoredFeedback, StoredUiVersion } from './shell/shellRoutes';
 import type { StoredWordList } from './wordLists/wordLists';
@@ -14,6 +15,7 @@ export interface DocumentKinds {
   feedback: StoredFeedback;
   /** One a list. */
   'word-list': StoredWordList;
+  'course-progress': CourseV3ProgressMap;
   /** When this server was first started; belongs to "server". */
   'first-start': string;
 }
@@ -31,5 +33,6 @@ export const COUNTS_AS_LEARNING: Record<DocumentKind, boolean> = {
   'ui-version': false,
   feedback: false,
   'word-list': true,
+  'course-progress': true,
   'first-start': false,
 };

@@ -4,6 +4,7 @@ import { serve } from '@hono/node-server';
 
 import { createApp } from './app';
 import { readConfig } from './config';
+import { StartProblem } from './startProblem';
 
 async function main(): Promise<void> {
   const config = readConfig();
@@ -12,8 +13,8 @@ async function main(): Promise<void> {
     console.log(`Velmarion is ready: http://localhost:${config.port}`);
   });
   server.on('error', (error: NodeJS.ErrnoException) => {
-    const inUse = error.code === 'EADDRINUSE';
-    console.error(inUse ? `Port ${config.port} is in use. Choose another: PORT=3001 npm start` : error);
+    const reason = error.code === 'EADDRINUSE' ? 'is in use' : `can't be opened (${error.code})`;
+    console.error(`Port ${config.port} ${reason}. Choose another: PORT=3001 npm start`);
     process.exit(1);
   });
 
@@ -35,4 +36,7 @@ async function main(): Promise<void> {
   }
 }
 
-void main();
+main().catch((error: unknown) => {
+  console.error(error instanceof StartProblem ? error.message : error);
+  process.exit(1);
+});

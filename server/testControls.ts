@@ -1,8 +1,14 @@
 import { type Context, Hono, type MiddlewareHandler } from 'hono';
 import type { ContentfulStatusCode } from 'hono/utils/http-status';
 
+import { type AccountUser, openSession } from './accounts/users';
+import { setNow } from './clock';
+import type { ServerContext } from './context';
+import { finishUnits } from './course/progress';
 import { lastCodeFor } from './outbox';
 import { problem } from './problem';
+import { readFields } from './requestFields';
+import { requireUser } from './session';
 
 export interface Fault {
   /** A path, or the beginning of one ending in "*". */
@@ -36,9 +42,35 @@ function matches(fault: SetFault, c: Context): boolean {
   return fault.path.endsWith('*') ? path.startsWith(fault.path.slice(0, -1)) : fault.path === path;
 }
 
-/** Lets tests read the codes that were sent and make replies fail. Mounted only when the server is started for tests. */
-export function testControlRoutes(): Hono {
+/** What tests need and nobody else may have. Mounted only when the server is started for tests. */
+export function testControlRoutes(context: ServerContext): Hono {
   const routes = new Hono();
+
+  // Signs somebody new in. The way through a password takes the server most of a second for hashing.
+  routes.post('/api/test/session', async (c) => {
+    const { name, email } = await readFields(c);
+    const { internalAdapter } = await context.auth.$context;
+    const newUser = { name: String(name), email: String(email), emailVerified: true };
+    const user = await internalAdapter.createUser(newUser, { method: 'email' });
+    return c.json(await openSession(c, context, user as unknown as AccountUser));
+  });
+  // Sets the date at which the signed-in learner studies.
+  routes.post('/api/test/date', async (c) => {
+    const user = await requireUser(c, context);
+    const date = new Date(String((await readFields(c)).date));
+    if (Number.isNaN(date.getTime())) return problem(c, 400, { title: 'This is no date' });
+    setNow(user.id, date);
+    return c.json({ date });
+  });
+  // Finishes units of the course for the signed-in learner, or the first lessons of the last one:
+  // {units: ['LEVEL_0_UNIT_1', 'LEVEL_0_UNIT_2'], lessonsOfLast: 1}
+  routes.post('/api/test/course', async (c) => {
+    const user = await requireUser(c, context);
+    const { units, lessonsOfLast } = await readFields(c);
+    return c.json(
+      await finishUnits(context, user.id, units as string[], lessonsOfLast as number | undefined),
+    );
+  });
   routes.get('/api/test/last-otp', (c) => {
     const code = lastCodeFor(c.req.query('to') ?? '');
     return code ? c.json({ code }) : problem(c, 404, { title: 'No code was sent there' });

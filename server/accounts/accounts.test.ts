@@ -3,7 +3,8 @@ import { openTestBrowser, type TestBrowser } from './testBrowser';
 
 let server: TestServer;
 beforeAll(async () => {
-  server = await startTestServer();
+  // Phone builds read the address from the same setting. Here each browser names the server as it reaches it.
+  server = await startTestServer({ BASE_URL: 'http://phone.example:3000' });
 });
 afterAll(() => server.stop());
 
@@ -103,4 +104,67 @@ test("a caller who claims another address each time can't try passwords without 
   const replies = await Promise.all([1, 2, 3, 4, 5, 6].map(guess));
   await guarded.stop();
   expect(replies).toContain(429);
+});
+
+/** Signs somebody new in. */
+async function openSession(browser: TestBrowser, email: string) {
+  await browser('/api/test/session', { body: { name: 'Nok', email } });
+}
+
+async function codeFor(browser: TestBrowser, email: string, type: string) {
+  const sent = await browser('/api/auth/email-otp/send-verification-otp', { body: { email, type } });
+  if (!sent.ok) return { refusal: await sent.json() };
+  return (await browser(`/api/test/last-otp?to=${email}`)).json();
+}
+
+test('pages of other sites get no session, no token and no redirect', async () => {
+  const evil = 'http://evil.example';
+  const browser = openBrowser();
+  await openSession(browser, 'victim@mail.example');
+  const popup = `/api/auth/oauth-popup/start?provider=google&popupNonce=n1&popupOrigin=${evil}`;
+  expect((await browser(popup)).status).toBe(403);
+  const body = { email: 'victim@mail.example', redirectTo: `${evil}/reset` };
+  expect((await browser('/api/auth/request-password-reset', { body })).status).toBe(403);
+  const social = { provider: 'google', callbackURL: `${evil}/` };
+  expect((await browser('/api/auth/sign-in/social', { body: social })).status).toBe(403);
+  const signOut = await browser('/api/auth/sign-out', { body: {}, headers: { origin: evil } });
+  expect(signOut.status).toBe(403);
+  expect(await session(browser)).not.toBeNull();
+});
+
+test.each([{ name: [] }, { name: 'x'.repeat(101) }, { image: { src: 'x' } }])(
+  'a profile with %j is refused, and the server goes on',
+  async (body) => {
+    const browser = openBrowser();
+    await openSession(browser, `${JSON.stringify(body).length}@mail.example`);
+    expect((await browser('/api/auth/update-user', { body })).status).toBe(400);
+    expect((await session(browser)).user.name).toBe('Nok');
+  },
+);
+
+test("nobody takes the address that stands for another person's phone number", async () => {
+  const email = '8613800000099@Phone.Velmarion.invalid';
+  const body = { email, name: 'Eve', password: 'whatever-8' };
+  const reply = await openBrowser()('/api/auth/sign-up/email', { body });
+  expect(await reply.json()).toMatchObject({ code: 'INVALID_EMAIL' });
+  expect(await codeFor(openBrowser(), email, 'sign-in')).toMatchObject({
+    refusal: { code: 'INVALID_EMAIL' },
+  });
+});
+
+test('a code signs a new learner up; a forgotten password needs an account, and ends its sessions', async () => {
+  const [browser, other] = [openBrowser(), openBrowser()];
+  const email = 'new@mail.example';
+  expect(await codeFor(browser, email, 'forget-password')).toMatchObject({
+    refusal: { code: 'USER_NOT_FOUND' },
+  });
+  for (const device of [browser, other]) {
+    const { code: otp } = await codeFor(device, email, 'sign-in');
+    await device('/api/auth/sign-in/email-otp', { body: { email, otp } });
+    expect((await session(device)).user).toMatchObject({ email, name: 'new', emailVerified: true });
+  }
+  const { code: otp } = await codeFor(browser, email, 'forget-password');
+  const body = { email, otp, password: 'seven-words-a-day' };
+  expect((await browser('/api/auth/email-otp/reset-password', { body })).status).toBe(200);
+  expect(await session(other)).toBeNull();
 });

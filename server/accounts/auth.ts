@@ -10,7 +10,7 @@ import type { ServerConfig } from '../config';
 import type { Database } from '../database';
 import { sendCode } from '../outbox';
 import { CALLER_ADDRESS_HEADER } from './callerAddress';
-import { placeholderEmail } from './placeholderEmail';
+import { isPlaceholderEmail, placeholderEmail } from './placeholderEmail';
 import { phoneApp, socialProviders } from './socialProviders';
 
 /** Nine digits, the first of them not a zero: what people tell each other. */
@@ -22,13 +22,29 @@ async function sendLink({ user, url }: { user: { email: string }; url: string })
   sendCode(user.email, url);
 }
 
+const MAX_NAME_LENGTH = 100;
+const MAX_PICTURE_LENGTH = 2000;
+
+/** What the library would store as it comes. */
+function refuseInvalidFields(body: Record<string, unknown>): void {
+  const isText = (field: unknown, maxLength: number) =>
+    field === undefined || field === null || (typeof field === 'string' && field.length <= maxLength);
+  if (!isText(body.name, MAX_NAME_LENGTH) || !isText(body.image, MAX_PICTURE_LENGTH)) {
+    throw new APIError('BAD_REQUEST', { code: 'INVALID_PROFILE', message: 'Invalid name or picture' });
+  }
+  // Such an account would keep out the owner of the phone number that the address is made of.
+  if ([body.email, body.newEmail].some((email) => typeof email === 'string' && isPlaceholderEmail(email))) {
+    throw new APIError('BAD_REQUEST', { code: 'INVALID_EMAIL', message: 'Invalid email' });
+  }
+}
+
 function authOptions(config: ServerConfig, database: Database) {
   return {
     database: { dialect: new LibsqlDialect({ client: database.client }), type: 'sqlite' as const },
     secret: config.authSecret,
     basePath: '/api/auth',
-    // Phones reach this machine under whatever name it has in their network.
-    baseURL: { allowedHosts: ['*'], fallback: `http://localhost:${config.port}`, protocol: 'http' as const },
+    // Without a base address each request brings its own: phones reach this machine under whatever name it has in their
+    // network. Any other way to allow that makes the library trust every site.
     trustedOrigins: (request?: Request) => {
       const own = request ? [new URL(request.url).origin] : [];
       return [...own, ...config.allowedOrigins, 'velmarion://', 'velmarioncn://'];
@@ -37,6 +53,7 @@ function authOptions(config: ServerConfig, database: Database) {
       enabled: true,
       requireEmailVerification: true,
       autoSignIn: false,
+      revokeSessionsOnPasswordReset: true,
       sendResetPassword: sendLink,
     },
     emailVerification: {
@@ -51,7 +68,12 @@ function authOptions(config: ServerConfig, database: Database) {
       '/phone-number/request-password-reset',
       '/phone-number/reset-password',
     ],
-    advanced: { ipAddress: { ipAddressHeaders: [CALLER_ADDRESS_HEADER] } },
+    logger: { level: 'error' as const }, // it would warn of the missing base address
+    advanced: {
+      useSecureCookies: false,
+      disableOriginCheck: false, // unless told, the library doesn't look under NODE_ENV=test
+      ipAddress: { ipAddressHeaders: [CALLER_ADDRESS_HEADER] },
+    },
     rateLimit: {
       enabled: !config.testControls,
       window: 60,
@@ -67,9 +89,11 @@ function authOptions(config: ServerConfig, database: Database) {
     databaseHooks: {
       user: {
         create: {
-          before: async (user: Record<string, unknown>) => ({
-            data: { phoneNumberVerified: false, ...user, publicId: newPublicId() } as never,
-          }),
+          before: async (user: Record<string, unknown>) => {
+            // Whoever signs up with a code gives no name.
+            const name = user.name || String(user.email).split('@')[0];
+            return { data: { phoneNumberVerified: false, ...user, name, publicId: newPublicId() } as never };
+          },
         },
       },
     },
@@ -80,7 +104,6 @@ function authOptions(config: ServerConfig, database: Database) {
       socialProviders(config),
       emailOTP({
         sendVerificationOTP: async ({ email, otp }) => sendCode(email, otp),
-        disableSignUp: true,
         expiresIn: 600,
         allowedAttempts: 5,
         // Whoever mistypes a code a few times must still get in with the right one within the same minute.
@@ -98,6 +121,7 @@ function authOptions(config: ServerConfig, database: Database) {
     hooks: {
       // The library hides whether an address is known. This app tells it, so that nobody waits for a code that never comes.
       before: createAuthMiddleware(async (ctx) => {
+        refuseInvalidFields(ctx.body ?? {});
         const email = String(ctx.body?.email ?? '').toLowerCase();
         if (ctx.path === '/sign-up/email') {
           if (await ctx.context.internalAdapter.findUserByEmail(email)) {
@@ -119,7 +143,8 @@ function authOptions(config: ServerConfig, database: Database) {
             });
           }
         }
-        if (ctx.path === '/email-otp/send-verification-otp') {
+        // A code for signing in makes the account of whoever has none.
+        if (ctx.path === '/email-otp/send-verification-otp' && ctx.body?.type !== 'sign-in') {
           if (!(await ctx.context.internalAdapter.findUserByEmail(email))) {
             throw new APIError('NOT_FOUND', { code: 'USER_NOT_FOUND', message: 'User not found' });
           }
@@ -136,6 +161,8 @@ function createAuth(config: ServerConfig, database: Database) {
 export type Auth = ReturnType<typeof createAuth>;
 
 export async function openAuth(config: ServerConfig, database: Database): Promise<Auth> {
+  // The phone builds' setting, which the library would take for the address of every request.
+  delete process.env.BASE_URL;
   const { runMigrations } = await getMigrations(authOptions(config, database));
   await runMigrations();
   return createAuth(config, database);

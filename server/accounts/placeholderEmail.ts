@@ -11,3 +11,7 @@ const DOMAINS = {
 export function placeholderEmail(signUp: keyof typeof DOMAINS, id: string): string {
   return `${id}@${DOMAINS[signUp]}`.toLowerCase();
 }
+
+export function isPlaceholderEmail(email: string): boolean {
+  return Object.values(DOMAINS).some((domain) => email.toLowerCase().endsWith(`@${domain}`.toLowerCase()));
+}

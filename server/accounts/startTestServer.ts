@@ -10,6 +10,7 @@ jest.setTimeout(30_000);
 
 export interface TestServer {
   origin: string;
+  dataDir: string;
   stop(): Promise<void>;
 }
 
@@ -36,9 +37,13 @@ export async function startTestServer(settings: Record<string, string> = {}): Pr
     server.stderr.on('data', (text) => (output += text));
     server.stdout.on('data', (text) => String(text).includes('is ready') && resolve());
     void ended.then(() => reject(new Error(`The server didn't start: ${output}`)));
+  }).catch((error) => {
+    rmSync(dataDir, { recursive: true });
+    throw error;
   });
   return {
     origin: `http://localhost:${port}`,
+    dataDir,
     async stop() {
       server.kill();
       await ended;

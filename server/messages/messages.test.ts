@@ -9,13 +9,7 @@ afterAll(() => server.stop());
 
 async function signUp(name: string) {
   const browser = openTestBrowser(server.origin);
-  const account = { email: `${name}@example.com`, password: 'Passw0rd!x', name };
-  await browser('/api/auth/sign-up/email', { body: account });
-  const otpFor = { email: account.email, type: 'email-verification' };
-  await browser('/api/auth/email-otp/send-verification-otp', { body: otpFor });
-  const { code } = await (await browser(`/api/test/last-otp?to=${account.email}`)).json();
-  await browser('/api/auth/email-otp/verify-email', { body: { email: account.email, otp: code } });
-  await browser('/api/auth/sign-in/email', { body: account });
+  await browser('/api/test/session', { body: { name, email: `${name}@example.com` } });
   const headers = { 'X-App-Request-Source': 'webview-fetch' };
   return async (path: string, method = 'GET') => (await browser(path, { method, headers })).json();
 }

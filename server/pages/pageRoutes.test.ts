@@ -2,7 +2,7 @@ import type { ServerContext } from '../context';
 import { pageRoutes } from './pageRoutes';
 
 function openSite(appRegion: string, user: object | null = null) {
-  const documents = { read: async () => '2027-01-01T00:00:00.000Z', write: async () => {} };
+  const documents = { update: async () => '2027-01-01T00:00:00.000Z' };
   const site = pageRoutes({
     config: { appRegion },
     database: { documents },
@@ -23,6 +23,7 @@ test.each([
   ['cn', '/help', undefined, 'zh'],
   ['cn', '/en/help', undefined, 'en'],
   ['cn', '/help', IN_FRAME, 'en'],
+  ['cn', '/help?embed=app', undefined, 'en'],
   ['cn', '/help', IN_PHONE_APP, 'en'],
 ])('%s edition, %s with %j: in %s', async (region, path, headers, language) => {
   const { html } = await openSite(region)(path, headers);
@@ -38,6 +39,7 @@ test('links keep the language that the page was asked for in', async () => {
 test('the app never appears inside itself', async () => {
   const open = openSite('global');
   expect((await open('/study', IN_FRAME)).html).toContain('There is nothing at this address');
+  expect((await open('/study?embed=app')).status).toBe(404);
   expect((await open('/study')).html).not.toContain('<html'); // left to the app's own page
 });
 

@@ -2,6 +2,7 @@ import { readFile } from 'node:fs/promises';
 
 import { type Context, Hono } from 'hono';
 
+import { APP_EMBED_PARAM, APP_EMBED_VALUE } from '../../src/platform/webView/embedParam';
 import type { ServerContext } from '../context';
 import { openInbox } from '../messages/inbox';
 import { currentUser } from '../session';
@@ -58,7 +59,9 @@ const signedOutPage = article(
   [{ paragraphs: [['Sign in to read your messages.', '登录后即可阅读消息。']] }],
 );
 
-const isInFrame = (c: Context) => c.req.header('Sec-Fetch-Dest') === 'iframe';
+/** The app marks what it shows in its frame. Browsers tell frames apart too, but only under https or localhost. */
+const isInFrame = (c: Context) =>
+  c.req.query(APP_EMBED_PARAM) === APP_EMBED_VALUE || c.req.header('Sec-Fetch-Dest') === 'iframe';
 const isInApp = (c: Context) => isInFrame(c) || !!c.req.header('User-Agent')?.includes('VelmarionApp/');
 
 /** The makers' web pages, in English and, below /zh, in Chinese. */

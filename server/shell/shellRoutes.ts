@@ -9,6 +9,9 @@ import { problem } from '../problem';
 import { readFields } from '../requestFields';
 import { requireUser } from '../session';
 
+/** The app lets people write a thousand characters, and adds what they looked at. */
+const MAX_REPORT_LENGTH = 20_000;
+
 const FeedbackSchema = z.looseObject({
   type: z.enum(['bug', 'feature', 'word_report', 'other']),
   description: z.string().trim().min(1),
@@ -35,6 +38,9 @@ export function shellRoutes(context: ServerContext): Hono {
     const user = await requireUser(c, context);
     const report = FeedbackSchema.safeParse(await readFields(c));
     if (!report.success) return problem(c, 400, { title: 'Please describe what you report' });
+    if (JSON.stringify(report.data).length > MAX_REPORT_LENGTH) {
+      return problem(c, 400, { title: 'The report is too long' });
+    }
     const receivedAt = new Date().toISOString();
     await documents.write(user.id, 'feedback', { ...report.data, receivedAt }, randomUUID());
     return c.json({ success: true }, 201);

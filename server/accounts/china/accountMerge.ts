@@ -3,8 +3,8 @@ import { randomBytes } from 'node:crypto';
 
 import type { ServerContext } from '../../context';
 import { COUNTS_AS_LEARNING } from '../../documentKinds';
-import { placeholderEmail } from '../placeholderEmail';
-import type { AccountUser } from './users';
+import { isPlaceholderEmail } from '../placeholderEmail';
+import type { AccountUser } from '../users';
 
 const TICKET_LIFETIME_MS = 10 * 60_000;
 
@@ -53,10 +53,7 @@ async function findUser({ auth }: ServerContext, id: string): Promise<AccountUse
   return (await internalAdapter.findUserById(id)) as AccountUser | null;
 }
 
-function hasOwnEmail({ email }: AccountUser): boolean {
-  const kinds = ['phone', 'wechat', 'apple'] as const;
-  return !kinds.some((kind) => email.endsWith(placeholderEmail(kind, '')));
-}
+const hasOwnEmail = ({ email }: AccountUser) => !isPlaceholderEmail(email);
 
 async function hasLearned({ database }: ServerContext, userId: string): Promise<boolean> {
   const found = await database.client.execute({

@@ -10,7 +10,7 @@ import { createCaptcha } from './captcha';
 import { createIdentityCodes } from './identityCodes';
 import { oneTapRoutes } from './oneTapRoutes';
 import { phoneCodeRoutes } from './phoneCodeRoutes';
-import { openSession } from './users';
+import { openSession } from '../users';
 import { wechatRoutes } from './wechatRoutes';
 
 /** The China edition's ways to sign in. They stand before the account service, which would take their paths. */

@@ -4,7 +4,7 @@ import type { ServerContext } from '../../context';
 import { problem } from '../../problem';
 import { readFields } from '../../requestFields';
 import type { IdentityCodes } from './identityCodes';
-import { createPhoneUser, findUserByPhone, openSession } from './users';
+import { createPhoneUser, findUserByPhone, openSession } from '../users';
 
 /** Signing in with the phone's own number, which the carrier tells. */
 export function oneTapRoutes(context: ServerContext, codes: IdentityCodes): Hono {

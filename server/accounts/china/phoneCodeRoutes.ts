@@ -7,7 +7,7 @@ import { requireUser } from '../../session';
 import { CALLER_ADDRESS_HEADER, callerAddress } from '../callerAddress';
 import { offerMerge } from './accountMerge';
 import type { Captcha } from './captcha';
-import { findUserByPhone } from './users';
+import { findUserByPhone } from '../users';
 
 const MAINLAND_MOBILE = /^\+861[3-9]\d{9}$/;
 

@@ -5,7 +5,7 @@ import { readFields } from '../../requestFields';
 import { currentUser } from '../../session';
 import { placeholderEmail } from '../placeholderEmail';
 import type { IdentityCodes } from './identityCodes';
-import { type AccountUser, openSession } from './users';
+import { type AccountUser, openSession } from '../users';
 
 const PROVIDER = 'wechat';
 

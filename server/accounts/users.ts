@@ -1,8 +1,8 @@
 import type { Context } from 'hono';
 import { setSignedCookie } from 'hono/cookie';
 
-import type { ServerContext } from '../../context';
-import { placeholderEmail } from '../placeholderEmail';
+import type { ServerContext } from '../context';
+import { placeholderEmail } from './placeholderEmail';
 
 export interface AccountUser {
   id: string;

@@ -1,0 +1,21 @@
+import type { MiddlewareHandler } from 'hono';
+import { bodyLimit } from 'hono/body-limit';
+
+import { problem } from './problem';
+
+const MB = 1024 * 1024;
+const MAX_BODY_BYTES = MB;
+
+const ownLimits = new Map<string, number>();
+
+/** For a route that takes pictures or recordings: `allowLargeBody('/api/feedback/upload', 5)`, beside the route. */
+export function allowLargeBody(path: string, megabytes: number): void {
+  ownLimits.set(path, megabytes * MB);
+}
+
+/** Stands before everything that reads a body. */
+export const limitBody: MiddlewareHandler = (c, next) =>
+  bodyLimit({
+    maxSize: ownLimits.get(c.req.path) ?? MAX_BODY_BYTES,
+    onError: () => problem(c, 413, { title: 'The request is too large' }),
+  })(c, next);

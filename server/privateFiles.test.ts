@@ -1,0 +1,54 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+
+import { type Database, openDatabase } from './database';
+import { openPrivateFiles, type PrivateFiles, privateFileRoutes } from './privateFiles';
+
+let dataDir: string;
+let database: Database;
+let files: PrivateFiles;
+
+beforeAll(async () => {
+  dataDir = mkdtempSync(path.join(tmpdir(), 'velmarion-files-'));
+  database = await openDatabase(dataDir);
+  files = await openPrivateFiles(database.client);
+});
+afterAll(() => {
+  database.client.close();
+  rmSync(dataDir, { recursive: true });
+});
+
+const WAV = Buffer.from('RIFF\x24\0\0\0WAVEfmt \xff\x00\x80', 'latin1');
+const report = (owner: string, id: string) => ({ owner, kind: 'feedback' as const, id });
+const get = (address: string) => privateFileRoutes(files).request(address);
+
+test('a file is served with its own type, at an address that nobody guesses', async () => {
+  const address = await files.keep(report('mia', 'a'), WAV, ['image/jpeg', 'audio/wav']);
+  expect(address).toMatch(/^\/media\/[0-9a-f]{32}\.wav$/);
+  const reply = await get(address!);
+  expect(Buffer.from(await reply.arrayBuffer())).toEqual(WAV);
+  expect(reply.headers.get('Content-Type')).toBe('audio/wav');
+  expect(reply.headers.get('X-Content-Type-Options')).toBe('nosniff');
+  expect((await get('/media/%25.wav')).status).toBe(404);
+});
+
+test.each([
+  ['a page', '<script>alert(1)</script>'],
+  ['nothing', ''],
+  ['a WebP picture', 'RIFF0000WEBP'],
+])('%s is no recording', async (_, text) => {
+  expect(await files.keep(report('mia', 'b'), Buffer.from(text), ['audio/wav'])).toBeNull();
+});
+
+test('a file goes where its document goes', async () => {
+  const { documents } = database;
+  const stored = { type: 'bug', description: 'It hums', receivedAt: '2027-01-01' } as const;
+  await documents.write('tom', 'feedback', stored, 'c');
+  const address = (await files.keep(report('tom', 'c'), WAV, ['audio/wav']))!;
+  await documents.write('tom', 'feedback', { ...stored, description: 'It hums a lot' }, 'c');
+  await documents.moveOwner('tom', 'ann');
+  expect((await get(address)).status).toBe(200);
+  await documents.remove('ann', 'feedback', 'c');
+  expect((await get(address)).status).toBe(404);
+});
