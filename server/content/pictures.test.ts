@@ -5,11 +5,11 @@ import { pictureOf, pictureRoutes } from './pictures';
 import { wordById } from './wordBank';
 
 test('every picture shows a word of the bank and is served at its path', async () => {
-  const ids = readdirSync(join(__dirname, 'pictures')).map((file) => file.replace('.svg', ''));
+  const ids = readdirSync(join(__dirname, 'pictures')).map((file) => file.replace('.webp', ''));
   expect(ids.filter((id) => !wordById(id))).toEqual([]);
   const reply = await pictureRoutes().request(pictureOf(ids[0])!);
-  expect(reply.headers.get('Content-Type')).toBe('image/svg+xml');
-  expect(await reply.text()).toContain('<svg');
+  expect(reply.headers.get('Content-Type')).toBe('image/webp');
+  expect(Buffer.from(await reply.arrayBuffer()).toString('latin1', 8, 12)).toBe('WEBP');
   expect(pictureOf('w-nothing')).toBeNull();
-  expect((await pictureRoutes().request('/media/pictures/w-nothing.svg')).status).toBe(404);
+  expect((await pictureRoutes().request('/media/pictures/w-nothing.webp')).status).toBe(404);
 });

@@ -26,9 +26,13 @@ const FOREIGN_WORD_COST = 2.5;
 /** Where cuts are equally good, the platform's knows more of the language. */
 const OTHER_CUT_COST = 0.1;
 
+/** Names of vowels that the platform's dictionary would cut in two. */
+const VOWEL_NAMES = ['เอียะ', 'ฤๅ', 'ฦๅ'];
+
 const LONGEST_WORD = Math.max(...words.map((word) => word.thai.length));
 
 function cutWords(run: string): string[] {
+  if (VOWEL_NAMES.includes(run)) return [run];
   const foreignStart = new Map<number, number>(
     [...dictionary.segment(run)].map(({ index, segment }) => [index + segment.length, index]),
   );

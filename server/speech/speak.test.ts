@@ -5,7 +5,7 @@ import { splitFrames } from './mp3';
 import { numberWords } from './numberWords';
 import { parseReading, soundName } from './reading';
 import { SOUNDS_FOLDER } from './sounds';
-import { speakThai } from './speak';
+import { speakThai, utterances } from './speak';
 
 test('every syllable of the bank has its sound (if not, run scripts/makeSounds.ts)', () => {
   const names = words.flatMap((word) => word.syllables).map(({ ipa }) => soundName(parseReading(ipa)!));
@@ -33,6 +33,17 @@ test.each(['ก', 'ไป', 'สวัสดีครับ', 'ราคา 1,25
 test('a longer text speaks longer, and ๆ says the word again', () => {
   expect(speakThai('ช้าง').length).toBeLessThan(speakThai('ช้างกินกล้วย').length);
   expect(speakThai('เขาพูดช้าๆ')).toEqual(speakThai('เขาพูดช้าช้า'));
+});
+
+test.each([
+  ['สระ อา', 'sa-low ra-low aa-mid'],
+  ['สระ เอียะ', 'sa-low ra-low ia-low'],
+  ['ฤๅ', 'ruue-mid'],
+  ['ว่ายน้ำในสระ', 'waay-falling naam-high nay-mid sa-low'],
+])('%s sounds %s', (text, sounds) => {
+  const names = utterances(text).map((one) => (one.kind === 'syllable' ? soundName(one.syllable) : one.kind));
+  expect(names.join(' ')).toBe(sounds);
+  for (const name of names) expect(existsSync(join(SOUNDS_FOLDER, `${name}.mp3`))).toBe(true);
 });
 
 test.each([

@@ -1,4 +1,5 @@
 // Thai text as sound, joined from spoken syllables.
+import { typedThai } from '../thai/typedThai';
 import { joinClips, silence } from './mp3';
 import { numberWords } from './numberWords';
 import { parseReading, type SpokenSyllable } from './reading';
@@ -31,7 +32,15 @@ function speakBetween(text: string): Utterance[] {
   });
 }
 
+/** The name of a vowel, as in "สระ อา". Here สระ has two syllables; else it is a pond and has one. */
+const VOWEL_NAME = /^สระ (?=[เแโไใ]?อ|[ฤฦ])/;
+const VOWEL = ['sà', 'rà'].map((reading): Utterance => ({
+  kind: 'syllable',
+  syllable: parseReading(reading)!,
+}));
+
 export function utterances(text: string): Utterance[] {
+  if (VOWEL_NAME.test(text)) return [...VOWEL, ...utterances(text.replace(VOWEL_NAME, ''))];
   const spoken: Utterance[] = [];
   let lastWord: Utterance[] = [];
   for (const token of segmentThai(text)) {
@@ -45,7 +54,7 @@ export function utterances(text: string): Utterance[] {
 
 /** An mp3 file. */
 export function speakThai(text: string): Buffer<ArrayBuffer> {
-  const spoken = utterances(text.normalize('NFC').trim());
+  const spoken = utterances(typedThai(text));
   const isSilent = spoken.every((utterance) => utterance.kind === 'pause');
   const clips = (isSilent ? [{ kind: 'unreadable' } as const] : spoken).map((utterance) => {
     if (utterance.kind === 'pause') return silence(utterance.ms);

@@ -46,15 +46,17 @@ function spellOutShortGlide(spoken: string): string {
   );
 }
 
-/** ฤ is a consonant with its vowel: อังกฤษ, พฤกษา. */
+/** ฤ and ฦ are consonants with their vowel: อังกฤษ, พฤกษา, ฤๅษี. */
 function spellOutRu(written: string): string {
-  return written.replace(/([กทปศ])ฤ/, '$1ริ').replace('ฤ', 'รึ');
+  return written
+    .replace(/([กทปศ])ฤ/, '$1ริ')
+    .replace(/[ฤฦ]ๅ?/, (letter) => (letter[0] === 'ฤ' ? 'ร' : 'ล') + (letter[1] ? 'ือ' : 'ึ'));
 }
 
 function readPiece(written: string, isLast: boolean): Reading | null {
   if (FOLLOWING_SIGN.test(written)) return null;
   // A consonant alone is said with a short a; at the end of a word it is rather a final.
-  if (/^[ก-ฮ]$/.test(written) && written !== 'ฤ')
+  if (/^[ก-ฮ]$/.test(written) && !/[ฤฦ]/.test(written))
     return { written, spoken: `${written}ะ`, cost: isLast ? 2.6 : 1.6 };
   const known = findWord(written);
   if (known?.syllables.length === 1) return { written, spoken: known.syllables[0].spoken, cost: 1 };
@@ -104,7 +106,8 @@ function analyseAfter(previous: BankSyllable | null, { written, spoken }: Readin
 /** Null when the letters make no regular syllables. */
 export function splitByRule(word: string): BankSyllable[] | null {
   // A letter by itself is called by its name.
-  if (/^[ก-ฮ]$/.test(word)) return isOneSyllable(`${word}อ`) ? [analyseSyllable(`${word}อ`, word)] : null;
+  if (/^[ก-ฮ]$/.test(word) && !/[ฤฦ]/.test(word))
+    return isOneSyllable(`${word}อ`) ? [analyseSyllable(`${word}อ`, word)] : null;
   const readings = cheapestCut(word);
   if (!readings) return null;
   const syllables: BankSyllable[] = [];

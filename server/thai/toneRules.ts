@@ -130,7 +130,7 @@ const VOWEL_PATTERNS: VowelPattern[] = [
 ];
 
 // Thai has no way to write these short vowels.
-const SHORT_BY_HABIT = new Set(['เงิน']);
+const SHORT_BY_HABIT = new Set(['เงิน', 'เพิ่ง', 'เปิ้ล']);
 
 /** The sounds of a syllable, in the letters of the readings. */
 export interface SyllableSounds {
@@ -143,7 +143,8 @@ interface ParsedSyllable {
   onset: string;
   sounds: SyllableSounds;
   finalLetter: string | null;
-  endsInVowelSign: boolean;
+  /** The vowel sign itself ends in a consonant. */
+  isClosedBySign: boolean;
   toneMark: string | null;
 }
 
@@ -172,7 +173,7 @@ function parse(spoken: string): ParsedSyllable {
         onset,
         sounds: { initial, vowel: SHORT_BY_HABIT.has(spoken) ? vowel[0] : vowel, final },
         finalLetter,
-        endsInVowelSign: ending !== undefined,
+        isClosedBySign: ending !== undefined,
         toneMark,
       };
     }
@@ -205,6 +206,11 @@ function writeReading({ initial, vowel, final }: SyllableSounds, tone: ToneName)
 const SILENT_RO = /^[เแโไใ]?([ทสศซจ]ร)(?=.)/;
 const VOWEL_SIGN_ENDING = /^[ไใ]|^เ[ก-ฮ]+[\u0E48-\u0E4B]?า$|ำ$/;
 
+/** Syllables with ไ, ใ, เ–า or ำ, which are live: the sound that closes them is part of the vowel sign. */
+export function endsInVowelSign(written: string): boolean {
+  return VOWEL_SIGN_ENDING.test(withoutSilentLetters(written));
+}
+
 function writtenInitial(written: string, spokenOnset: string): string {
   const beforeRue = /^[ก-ฮ]?ฤ/.exec(written)?.[0]; // ฤดู, อังกฤษ
   if (beforeRue) return beforeRue;
@@ -229,7 +235,7 @@ export function analyseSyllable(
   const clean = withoutSilentLetters(spoken);
   // The one word whose short falling vowel no rule gives.
   const isKo = clean === 'ก็';
-  const { onset, sounds, finalLetter, endsInVowelSign, toneMark } = parse(isKo ? 'ก็้อ' : clean);
+  const { onset, sounds, finalLetter, isClosedBySign, toneMark } = parse(isKo ? 'ก็้อ' : clean);
 
   const isRaised = onset.length > 1 && onset.startsWith('ห');
   const isRaisedByPrevious = isRaised && !/^[เแโไใ]?ห/.test(written);
@@ -243,7 +249,7 @@ export function analyseSyllable(
 
   const writtenMark = TONE_MARK.exec(written)?.[0] ?? null;
   const isIrregular = isKo || writtenMark !== toneMark;
-  const hasFinal = sounds.final !== '' && !endsInVowelSign && !VOWEL_SIGN_ENDING.test(written);
+  const hasFinal = sounds.final !== '' && !isClosedBySign && !endsInVowelSign(written);
   const writtenFinalLetter =
     hasFinal && finalLetter ? writtenFinal(written, sounds.final, finalLetter) : null;
 

@@ -6,6 +6,7 @@ import { feelings } from './feelings';
 import { food } from './food';
 import { grammar } from './grammar';
 import { home } from './home';
+import { menu } from './menu';
 import { nature } from './nature';
 import { numbers } from './numbers';
 import { people } from './people';
@@ -35,4 +36,5 @@ export const topics: WordTopic[] = [
   nature,
   work,
   culture,
+  menu,
 ];
