@@ -20,6 +20,8 @@
  * - `sounds`: what the browser played so far: `await expect.poll(() => sounds).toEqual([{ text: 'น้ำ', state: 'finished' }])`.
  * - `travelTo`: sets another date for this learner, on the server and in the browser. Call it before the first page opens:
  *   `await travelTo('2030-01-01T08:00:00')`.
+ * - `learnWords`: makes the learner have learned so many words of the word bank, today: `await learnWords(30)`. They are due
+ *   the day after.
  * - `lastCode`: the code that was last sent to an e-mail address or phone number.
  * - `pageErrors`: what the page threw and nobody caught. A journey fails at its end when there is anything in it.
  *
@@ -54,6 +56,7 @@ export { expect, type Page } from '@playwright/test';
 interface Api {
   get<T>(path: string): Promise<T>;
   post<T>(path: string, body?: unknown): Promise<T>;
+  put<T>(path: string, body?: unknown): Promise<T>;
   patch<T>(path: string, body?: unknown): Promise<T>;
   delete<T>(path: string): Promise<T>;
 }
@@ -71,6 +74,7 @@ interface Fixtures {
   faults: Faults;
   sounds: Sound[];
   travelTo: (date: string) => Promise<void>;
+  learnWords: (count: number) => Promise<void>;
   lastCode: (to: string) => Promise<string>;
   pageErrors: Error[];
   /** For accounts and sessions, which have calls of their own: see accounts.ts. */
@@ -114,6 +118,7 @@ export const test = base.extend<Fixtures>({
     provide({
       get: (path) => callServer('GET', path, undefined, AS_WEB_PAGE),
       post: (path, body) => callServer('POST', path, body, AS_WEB_PAGE),
+      put: (path, body) => callServer('PUT', path, body, AS_WEB_PAGE),
       patch: (path, body) => callServer('PATCH', path, body, AS_WEB_PAGE),
       delete: (path) => callServer('DELETE', path, undefined, AS_WEB_PAGE),
     }),
@@ -131,6 +136,9 @@ export const test = base.extend<Fixtures>({
       await callServer('POST', '/api/test/date', { date: new Date(date) });
       await context.clock.install({ time: new Date(date) });
     }),
+
+  learnWords: async ({ callServer, learner: _signedInBefore }, provide) =>
+    provide((count) => callServer('POST', '/api/test/learned-words', { count })),
 
   lastCode: async ({ callServer }, provide) => provide((to) => readLastCode(callServer, to)),
 

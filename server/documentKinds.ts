@@ -1,5 +1,8 @@
 import type { CourseV3ProgressMap } from '../src/features/course/types';
 import type { UserPreferences } from '../src/stores/userPreferences';
+import type { LearnedWord } from './learning/learnedWords';
+import type { LearningHour } from './learning/learningHours';
+import type { StoredPronunciation } from './pronunciations/pronunciations';
 import type { StoredFeedback, StoredUiVersion } from './shell/shellRoutes';
 import type { StoredWordList } from './wordLists/wordLists';
 
@@ -16,6 +19,20 @@ export interface DocumentKinds {
   /** One a list. */
   'word-list': StoredWordList;
   'course-progress': CourseV3ProgressMap;
+  /** One a word, by the word's id. */
+  'learned-word': LearnedWord;
+  /** One an hour, by its beginning. */
+  'learning-hour': LearningHour;
+  /** By list id: true for a list that was joined, false for one's own that was left. */
+  subscriptions: Record<string, boolean>;
+  /** The id of the one list that the learner studies from. */
+  'current-word-list': string;
+  /** One a recording that the learner shares. */
+  pronunciation: StoredPronunciation;
+  /** When the learner agreed to share recordings. */
+  'pronunciation-consent': string;
+  /** The ids of learners whose recordings they don't want to hear. */
+  blocks: string[];
   /** When this server was first started; belongs to "server". */
   'first-start': string;
 }
@@ -34,5 +51,12 @@ export const COUNTS_AS_LEARNING: Record<DocumentKind, boolean> = {
   feedback: false,
   'word-list': true,
   'course-progress': true,
+  'learned-word': true,
+  'learning-hour': true,
+  subscriptions: false,
+  'current-word-list': false,
+  pronunciation: true,
+  'pronunciation-consent': false,
+  blocks: false,
   'first-start': false,
 };

@@ -5,6 +5,8 @@ import { type AccountUser, openSession } from './accounts/users';
 import { setNow } from './clock';
 import type { ServerContext } from './context';
 import { finishUnits } from './course/progress';
+import { words } from './content/wordBank';
+import { learnWords } from './learning/learnedWords';
 import { lastCodeFor } from './outbox';
 import { problem } from './problem';
 import { readFields } from './requestFields';
@@ -70,6 +72,13 @@ export function testControlRoutes(context: ServerContext): Hono {
     return c.json(
       await finishUnits(context, user.id, units as string[], lessonsOfLast as number | undefined),
     );
+  });
+  // The signed-in learner has learned the first words of the bank: {count: 30}
+  routes.post('/api/test/learned-words', async (c) => {
+    const user = await requireUser(c, context);
+    const { count } = await readFields(c);
+    const ids = words.slice(0, Number(count)).map((word) => word.id);
+    return c.json({ learned: await learnWords(context, user.id, ids) });
   });
   routes.get('/api/test/last-otp', (c) => {
     const code = lastCodeFor(c.req.query('to') ?? '');

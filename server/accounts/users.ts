@@ -39,6 +39,13 @@ export async function createPhoneUser({ auth }: ServerContext, phoneNumber: stri
   return user as unknown as AccountUser;
 }
 
+/** What other learners see; empty for somebody whose only name is the end of their phone number. */
+export async function publicName({ auth }: ServerContext, userId: string): Promise<string> {
+  const { internalAdapter } = await auth.$context;
+  const user = (await internalAdapter.findUserById(userId)) as (AccountUser & { name: string }) | null;
+  return !user || user.phoneNumber?.endsWith(user.name) ? '' : user.name;
+}
+
 /** Signs the caller in, as the library's own routes do, and gives what they answer. */
 export async function openSession(c: Context, { auth }: ServerContext, user: AccountUser) {
   const { internalAdapter, authCookies, secret, sessionConfig } = await auth.$context;

@@ -73,6 +73,26 @@ test('a misspelt word brings near ones, and with AI an entry of its own, for whi
   expect(await lookUp('กิน', { aiFallback: true })).toMatchObject({ status: 200, outcome: 'entry' });
 });
 
+test('Thai is found however it was typed, without unseen signs', async () => {
+  for (const [typed, thai] of [
+    ['นํ้า', 'น้ำ'],
+    ['น้ํา', 'น้ำ'],
+    ['เเม่', 'แม่'],
+    ['\u200bกิน\u200b', 'กิน'],
+  ]) {
+    expect(await lookUp(typed)).toMatchObject({ outcome: 'entry', data: { thai } });
+  }
+});
+
+test('the reply names no vowel length where the tone rule goes by the sign', async () => {
+  for (const thai of ['ไม่', 'เรา', 'ทำ', 'เสาร์']) {
+    expect((await lookUp(thai)).data.toneBreakdown).toMatchObject([
+      { syllableType: 'live', finalSound: null, vowelLength: null },
+    ]);
+  }
+  expect((await lookUp('กิน')).data.toneBreakdown).toMatchObject([{ vowelLength: 'short' }]);
+});
+
 test('suggestions and the reverse look-up find words in both languages', async () => {
   const suggest = async (query: string) =>
     (await call('GET', `/api/dictionary/suggest?q=${encodeURIComponent(query)}&limit=3&locale=en`)).data;
@@ -93,10 +113,39 @@ test('suggestions and the reverse look-up find words in both languages', async (
   }
 });
 
+test.each([
+  ['to eat', 'กิน', 'to eat'],
+  ['a dog', 'หมา', 'dog'],
+  ['dogs', 'หมา', 'dog'],
+  ['hello!', 'สวัสดี', 'hello'],
+  ['color', 'สี', 'colour'],
+  ['beef; meat', 'เนื้อ', 'beef; meat'],
+  ['the moon', 'พระจันทร์', 'moon'],
+  ['egg noodle', 'บะหมี่', 'egg noodles'],
+  // The meaning that was asked for, not the word's first one.
+  ['poor', 'จน', 'poor'],
+  ['hair', 'ผม', 'hair'],
+])('"%s" finds %s as "%s"', async (word, thai, translation) => {
+  const { data } = await call('POST', '/api/dictionary/reverse-lookup', { word, locale: 'en' });
+  expect(data.entries).toContainEqual(expect.objectContaining({ thai, translation }));
+});
+
+test('the beginning of a word is no translation, but is completed while typing', async () => {
+  const { data } = await call('POST', '/api/dictionary/reverse-lookup', { word: 'hai', locale: 'en' });
+  expect(data.entries).toEqual([]);
+  const { data: offered } = await call('GET', '/api/dictionary/suggest?q=hai&locale=en');
+  expect(offered).toContainEqual(expect.objectContaining({ thai: 'ผม', translation: 'hair' }));
+});
+
+test('an AI entry for a sentence has its translation', async () => {
+  const { data } = await lookUp('ฉันกินข้าวทุกวัน', { aiFallback: true });
+  expect(data.senses[0].translations).toEqual({ zh: '我每天吃米饭。', en: 'I eat rice every day.' });
+});
+
 test('an AI entry is saved by its text, and lists are chosen as a whole', async () => {
   const { globalWordId } = await call('POST', '/api/dictionary/save', { thai: 'กินน', aiResult: true });
   expect(await call('POST', '/api/dictionary/save', { globalWordId })).toMatchObject({ alreadyExists: true });
-  expect(await lookUp('กินน', { aiFallback: true })).toMatchObject({ globalWordId, inMyWordLists: true });
+  expect(await lookUp('กินน')).toMatchObject({ globalWordId, isAiResult: true, inMyWordLists: true });
 
   const { data: created } = await call('POST', '/api/word-lists', { name: ' Trip ', inputLocale: 'en' });
   const choices = async () =>
@@ -112,6 +161,10 @@ test('an AI entry is saved by its text, and lists are chosen as a whole', async 
     false,
     true,
   ]);
+  // Only the word book itself is told of and touched by saving and removing.
+  expect(await lookUp('กินน')).toMatchObject({ inMyWordLists: true, inVocabularyBook: false });
+  await call('DELETE', '/api/dictionary/save', { thai: 'กินน' });
+  expect(await lookUp('กินน')).toMatchObject({ inMyWordLists: true });
   expect(await choose(['of somebody else'])).toMatchObject({ status: 404 });
   expect(await choose([])).toMatchObject({ data: { inMyWordLists: false } });
 });
@@ -150,12 +203,18 @@ test.each([
   ["Hello, where's the big hotel?", 'en', 'th', 'สวัสดี โรงแรมใหญ่อยู่ที่ไหน'],
   ['She went to the market with my two friends yesterday.', 'en', 'th', 'เธอไปตลาดกับเพื่อนสองคนของฉันเมื่อวาน'],
   ['这只猫很可爱，你的朋友会做饭吗？', 'zh', 'th', 'แมวตัวนี้น่ารักมาก เพื่อนของคุณทำอาหารได้ไหม'],
-  ['Tom likes fish', 'en', 'th', 'ทอมชอบปลา'],
+  ['Yesterday Tom ate fish', 'en', 'th', 'เมื่อวานทอมกินปลา'],
   ['My name is Tom', 'en', 'th', 'ฉันชื่อทอม'],
   ['I stay for two days', 'en', 'th', 'ฉันพักสองวัน'],
   ['他没去，我们在吃饭', 'zh', 'th', 'เขาไม่ได้ไป เรากำลังกินข้าว'],
   ['这辆车很贵', 'zh', 'th', 'รถคันนี้แพงมาก'],
-  ['Tom', 'en', 'th', 'ทอม'],
+  ['我有三只cat', 'zh', 'th', ''],
+  // A word that the bank lacks leaves no invented one behind.
+  ['xylophone', 'en', 'th', ''],
+  ['Xylophone', 'en', 'th', ''],
+  ['I have a xylophone', 'en', 'th', ''],
+  ['สมชาย', 'th', 'en', ''],
+  ['ข้าวผัดหมู 50 บาท', 'th', 'en', 'Pork fried rice 50 baht'],
   ['鼎', 'zh', 'th', ''],
 ] as const)('%s (%s → %s) is %s', (text, from, to, translation) => {
   expect(translate(text, from, to)).toBe(translation);

@@ -8,17 +8,19 @@ import { readFields, textOf } from '../requestFields';
 import { requireUser } from '../session';
 import { spokenAddress } from '../speech/spokenAddress';
 import { streamJson } from '../streamedReply';
+import { typedThai } from '../thai/typedThai';
 import { requireAiConsent } from '../user/consent';
-import { openWordLists } from '../wordLists/wordLists';
+import { holds, openWordLists } from '../wordLists/wordLists';
 import { toEntry, toSuggestion } from './entries';
 import { analyseWord } from './explanations';
-import { type GlossLanguage, glossLanguage, wordsMeaning } from './glosses';
+import { type GlossLanguage, glossLanguage } from './glosses';
 import { findOrGuess, guessWord, isGuessedId } from './guessedWords';
 import { completions, nearWords } from './nearWords';
 import { refuse, unknownWord } from './refusals';
 import { savingRoutes } from './savingRoutes';
 import { translate } from './translate';
 import { translateRoutes } from './translateRoutes';
+import { typedMeanings } from './typedMeanings';
 
 const MAX_QUERY_LENGTH = 200;
 const MOST_SUGGESTIONS = 20;
@@ -38,7 +40,9 @@ export function dictionaryRoutes(context: ServerContext): Hono {
   routes.route('/', translateRoutes(context));
 
   async function entryReply(c: Context, userId: string, word: BankWord): Promise<DictionaryLookupResponse> {
-    const isSaved = await wordLists.isInAnyList(userId, word.id);
+    const [wordBook, ...others] = await wordLists.listsOf(userId);
+    const isInWordBook = holds(wordBook, word.id);
+    const isSaved = isInWordBook || others.some((list) => holds(list, word.id));
     const isAiResult = isGuessedId(word.id);
     return {
       outcome: 'entry',
@@ -49,17 +53,23 @@ export function dictionaryRoutes(context: ServerContext): Hono {
       source: isAiResult ? 'ai-fallback' : 'dictionary',
       savable: true,
       inMyWordLists: isSaved,
-      inVocabularyBook: isSaved,
+      inVocabularyBook: isInWordBook,
     };
+  }
+
+  /** An AI entry that the learner keeps is found like any other word. */
+  async function savedGuess(userId: string, thai: string): Promise<BankWord | null> {
+    const guess = guessWord(thai);
+    return guess && (await wordLists.isInAnyList(userId, guess.id)) ? guess : null;
   }
 
   routes.post('/api/dictionary/lookup-v2', async (c) => {
     const user = await requireUser(c, context);
     const { word, aiFallback, allowTranslate } = await readFields(c);
-    const query = textOf(word);
+    const query = typedThai(textOf(word));
     if (!query || query.length > MAX_QUERY_LENGTH) return refuse(c, 'Enter a word', 'WORD_MISSING');
 
-    const known = findWord(query);
+    const known = findWord(query) ?? (await savedGuess(user.id, query));
     if (known) return c.json(await entryReply(c, user.id, known));
     if (aiFallback === true || allowTranslate === true) {
       await requireAiConsent(user.id, context);
@@ -76,31 +86,30 @@ export function dictionaryRoutes(context: ServerContext): Hono {
 
   routes.get('/api/dictionary/suggest', async (c) => {
     await requireUser(c, context);
-    const query = textOf(c.req.query('q'));
+    const query = typedThai(textOf(c.req.query('q')));
     const limit = Math.min(Math.abs(Number(c.req.query('limit'))) || 10, MOST_SUGGESTIONS);
     const language = glossLanguage(c.req.query('locale'));
     const found = query ? completions(query, language, limit) : [];
-    return c.json({ data: found.map((word) => toSuggestion(word, language)) });
+    return c.json({ data: found.map(({ word, sense }) => toSuggestion(word, language, sense)) });
   });
 
   routes.post('/api/dictionary/reverse-lookup', async (c) => {
     const user = await requireUser(c, context);
     const { word, locale, aiFallback } = await readFields(c);
-    const query = textOf(word);
+    const query = typedThai(textOf(word));
     if (!query || query.length > MAX_QUERY_LENGTH) return refuse(c, 'Enter a word', 'WORD_MISSING');
     const language = glossLanguage(locale);
     const writtenIn = languageOf(query);
 
     // Whoever reads Chinese may ask in English and the other way round.
-    const exact = wordsMeaning(query, writtenIn);
-    const found = exact.length > 0 ? exact : completions(query, writtenIn, MOST_REVERSE_ENTRIES);
+    const found = typedMeanings(query, writtenIn);
     const entries: ReverseLookupEntry[] = found
       .slice(0, MOST_REVERSE_ENTRIES)
-      .map((match) => ({ ...toSuggestion(match, language), origin: 'dictionary' }));
+      .map(({ word: match, sense }) => ({ ...toSuggestion(match, language, sense), origin: 'dictionary' }));
     if (aiFallback === true) {
       await requireAiConsent(user.id, context);
       const thai = translate(query, writtenIn, 'th');
-      const guess = found.some((match) => match.thai === thai) ? null : guessWord(thai);
+      const guess = found.some(({ word: match }) => match.thai === thai) ? null : guessWord(thai);
       if (guess) entries.unshift({ thai, ipa: guess.ipa, translation: query, origin: 'ai' });
     }
     return c.json({ data: { chinese: query, entries } });

@@ -12,31 +12,82 @@ const IRREGULAR_FORMS = new Map(
     buy: 'bought',
     see: 'saw seen',
     speak: 'spoke',
-    know: 'knew',
+    know: 'knew known',
     make: 'made',
     sleep: 'slept',
+    take: 'took taken',
+    give: 'gave given',
+    get: 'got',
+    tell: 'told',
+    say: 'said',
+    think: 'thought',
+    write: 'wrote written',
+    forget: 'forgot forgotten',
+    bring: 'brought',
+    teach: 'taught',
+    sell: 'sold',
+    send: 'sent',
+    pay: 'paid',
+    meet: 'met',
+    run: 'ran',
+    sit: 'sat',
+    sing: 'sang sung',
+    swim: 'swam',
+    drive: 'drove driven',
+    wear: 'wore',
+    lose: 'lost',
+    find: 'found',
+    understand: 'understood',
     child: 'children',
+    man: 'men',
+    woman: 'women',
+    tooth: 'teeth',
+    foot: 'feet',
   }).flatMap(([base, forms]) => forms.split(' ').map((form) => [form, base] as const)),
 );
+
+/** Other names for what the bank has, which writes British English. */
+const OTHER_NAMES: Record<string, string> = {
+  airplane: 'aeroplane',
+  center: 'centre',
+  color: 'colour',
+  diarrhea: 'diarrhoea',
+  fridge: 'refrigerator',
+  garbage: 'rubbish',
+  gas: 'petrol',
+  grandma: 'grandmother',
+  grandpa: 'grandfather',
+  gray: 'grey',
+  mom: 'mum',
+  photo: 'picture',
+  trash: 'rubbish',
+  vacation: 'holiday',
+};
 
 const ENDINGS: [RegExp, string][] = [
   [/s$/, ''],
   [/es$/, ''],
   [/ies$/, 'y'],
+  [/ves$/, 'f'],
+  [/ves$/, 'fe'],
   [/ed$/, ''],
   [/ed$/, 'e'],
+  [/ied$/, 'y'],
+  [/(.)\1ed$/, '$1'],
   [/ing$/, ''],
   [/ing$/, 'e'],
+  [/(.)\1ing$/, '$1'],
 ];
 
-/** "cats" gives "cat" and "went" gives "go". */
+/** "cats" gives "cat", "went" gives "go" and "color" gives "colour". */
 function baseForm(word: string): string {
   const irregular = IRREGULAR_FORMS.get(word);
   if (irregular) return irregular;
   const isKnown = (candidate: string) => wordsMeaning(candidate, 'en').length > 0;
   if (isKnown(word)) return word;
   const stems = ENDINGS.flatMap(([ending, rest]) => (ending.test(word) ? word.replace(ending, rest) : []));
-  return stems.find((stem) => stem.length > 1 && isKnown(stem)) ?? word;
+  const candidates = [word, ...stems].flatMap((stem) => OTHER_NAMES[stem] ?? stem);
+  return candidates.find((stem) => stem.length > 1 && isKnown(stem)) ?? word;
 }
 
 /** The words of a clause in the forms that the patterns and the bank have. */
@@ -47,6 +98,7 @@ export function readEnglish(clause: string): string[] {
     .replace(/[’']re\b/g, ' are')
     .replace(/(?<=\b(?:it|he|she|that|what|where|who))[’']s\b/g, ' is')
     .replace(/[’']ll\b/g, ' will')
+    .replace(/[’']ve\b/g, ' have')
     .replace(/[’']d like\b/g, ' would like')
     .replace(/\bcan[’']t\b|\bcannot\b/g, 'can not')
     .replace(/\bwon[’']t\b/g, 'will not')

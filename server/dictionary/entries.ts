@@ -4,12 +4,13 @@ import type {
   DictionarySuggestion,
   DictionaryWordPart,
 } from '../../src/features/dictionary/types';
-import type { BankWord } from '../content/types';
+import type { BankSense, BankWord } from '../content/types';
 import { findWord } from '../content/wordBank';
+import { endsInVowelSign } from '../thai/toneRules';
 import type { GlossLanguage } from './glosses';
 
 /** Their syllables only look like words. */
-const NO_COMPOUNDS = ['มีนาคม', 'จังหวัด'];
+const NO_COMPOUNDS = ['มีนาคม', 'จังหวัด', 'ผ้าไหม', 'ข้าวซอย', 'ยากันยุง', 'หวัดดี'];
 
 /** The words that a compound consists of, cut between its syllables; empty when it is no compound. */
 export function wordParts(word: BankWord): DictionaryWordPart[] {
@@ -56,7 +57,8 @@ export function toEntry(word: BankWord, audioUrl?: string): DictionaryEntry {
       initial: syllable.initial,
       syllableType: syllable.syllableType,
       finalSound: syllable.finalSound,
-      vowelLength: syllable.vowelLength,
+      // The tone rule calls these live for their sign, whatever their length.
+      vowelLength: endsInVowelSign(syllable.thai) ? null : syllable.vowelLength,
       toneMark: syllable.toneMark,
     })),
     metadata: classifier || synonyms ? { classifier, synonyms } : null,
@@ -64,6 +66,11 @@ export function toEntry(word: BankWord, audioUrl?: string): DictionaryEntry {
   };
 }
 
-export function toSuggestion({ thai, ipa, senses }: BankWord, language: GlossLanguage): DictionarySuggestion {
-  return { thai, ipa, translation: senses[0][language] };
+/** `sense` is the one that was looked for. */
+export function toSuggestion(
+  { thai, ipa, senses }: BankWord,
+  language: GlossLanguage,
+  sense: BankSense = senses[0],
+): DictionarySuggestion {
+  return { thai, ipa, translation: sense[language] };
 }

@@ -1,8 +1,14 @@
 // What the bank's words mean, as single words and phrases to search by.
-import type { BankWord } from '../content/types';
+import type { BankSense, BankWord } from '../content/types';
 import { words } from '../content/wordBank';
 
 export type GlossLanguage = 'zh' | 'en';
+
+/** A word with the sense that was looked for. */
+export interface Meaning {
+  word: BankWord;
+  sense: BankSense;
+}
 
 export function glossLanguage(locale: unknown): GlossLanguage {
   return locale === 'en' ? 'en' : 'zh';
@@ -15,14 +21,22 @@ function readGlosses(text: string, language: GlossLanguage): string[] {
     .split(/[;；,，、/]/)
     .map((gloss) => gloss.trim().toLowerCase())
     .flatMap((gloss) => {
-      if (language === 'en') return gloss.replace(/^to (be )?/, '');
+      if (language === 'en') return withoutTo(gloss);
       return gloss.length > 1 && gloss.endsWith('的') ? [gloss, gloss.slice(0, -1)] : gloss;
     });
   return glosses.filter((gloss) => gloss !== '' && gloss !== '……');
 }
 
+function withoutTo(english: string): string {
+  return english.replace(/^to (be )?/, '');
+}
+
+export function senseGlosses(sense: BankSense, language: GlossLanguage): string[] {
+  return readGlosses(sense[language], language);
+}
+
 export function glossesOf(word: BankWord, language: GlossLanguage): string[] {
-  return word.senses.flatMap((sense) => readGlosses(sense[language], language));
+  return word.senses.flatMap((sense) => senseGlosses(sense, language));
 }
 
 /** How common a word is: in how many of the bank's sentences it stands. */
@@ -30,17 +44,24 @@ function countUses({ thai }: BankWord): number {
   return words.filter(({ example }) => example.th.includes(thai)).length;
 }
 
-function indexGlosses(language: GlossLanguage): ReadonlyMap<string, BankWord[]> {
-  const index = new Map<string, BankWord[]>();
+function indexGlosses(language: GlossLanguage): ReadonlyMap<string, Meaning[]> {
+  const index = new Map<string, (Meaning & { place: number })[]>();
   for (const word of words) {
-    for (const gloss of new Set(glossesOf(word, language))) {
-      index.set(gloss, [...(index.get(gloss) ?? []), word]);
-    }
+    const glosses = word.senses.flatMap((sense) =>
+      senseGlosses(sense, language).map((gloss) => ({ sense, gloss })),
+    );
+    glosses.forEach(({ sense, gloss }, place) => {
+      // Nobody looks for "the moon" apart from "moon".
+      for (const key of new Set([gloss, gloss.replace(/^the /, '')])) {
+        const found = index.get(key) ?? [];
+        if (!found.some((meaning) => meaning.word === word))
+          index.set(key, [...found, { word, sense, place }]);
+      }
+    });
   }
   // The word whose first meaning it is goes before one that means it among other things, then the more common one.
-  for (const [gloss, found] of index) {
-    const place = (word: BankWord) => glossesOf(word, language).indexOf(gloss);
-    found.sort((a, b) => place(a) - place(b) || countUses(b) - countUses(a));
+  for (const found of index.values()) {
+    found.sort((a, b) => a.place - b.place || countUses(b.word) - countUses(a.word));
   }
   return index;
 }
@@ -48,8 +69,12 @@ function indexGlosses(language: GlossLanguage): ReadonlyMap<string, BankWord[]> 
 const indexes = { zh: indexGlosses('zh'), en: indexGlosses('en') };
 
 /** Best first. */
+export function meaningsOf(gloss: string, language: GlossLanguage): Meaning[] {
+  return indexes[language].get(withoutTo(gloss.trim().toLowerCase())) ?? [];
+}
+
 export function wordsMeaning(gloss: string, language: GlossLanguage): BankWord[] {
-  return indexes[language].get(gloss.trim().toLowerCase()) ?? [];
+  return meaningsOf(gloss, language).map(({ word }) => word);
 }
 
 /** The best word that has the meaning as one of these parts of speech. */
@@ -61,7 +86,7 @@ export function wordUsedAs(
   if (!partsOfSpeech) return undefined;
   return wordsMeaning(gloss, language).find((word) =>
     word.senses.some(
-      (sense) => partsOfSpeech.includes(sense.pos) && readGlosses(sense[language], language).includes(gloss),
+      (sense) => partsOfSpeech.includes(sense.pos) && senseGlosses(sense, language).includes(gloss),
     ),
   );
 }

@@ -4,8 +4,10 @@ import type { BankWord } from '../content/types';
 import { findWord, wordById } from '../content/wordBank';
 import { segmentThai } from '../speech/segmentThai';
 import { readWord, splitSyllables } from '../speech/thaiSyllables';
+import { typedThai } from '../thai/typedThai';
 import { glossesOf, type GlossLanguage } from './glosses';
 import { nearWords } from './nearWords';
+import { translate } from './translate';
 
 const ID_PREFIX = 'ai-';
 const MAX_WORD_LENGTH = 100;
@@ -14,22 +16,33 @@ export function isGuessedId(id: string): boolean {
   return id.startsWith(ID_PREFIX);
 }
 
+function guessedId(thai: string): string {
+  return ID_PREFIX + Buffer.from(thai, 'utf8').toString('base64url');
+}
+
+/** The id that a text has in the dictionary, without working its entry out. */
+export function globalIdOf(thai: string): string {
+  return findWord(thai)?.id ?? guessedId(typedThai(thai));
+}
+
 function guessMeaning(thai: string, language: GlossLanguage): string {
   const parts = segmentThai(thai).filter((token) => token.kind === 'word');
-  const known = parts.map((part) => findWord(part.text));
-  if (known.length > 0 && known.every((word) => word !== null)) {
-    return known.map((word) => glossesOf(word, language)[0]).join(language === 'en' ? ' ' : '');
-  }
+  if (parts.some((part) => findWord(part.text)) && parts.length > 1) return translate(thai, 'th', language);
   const [similar] = nearWords(thai);
   if (!similar) return language === 'en' ? 'a name or a rare word' : '专有名词或生僻词';
   const meaning = glossesOf(similar, language)[0];
   return language === 'en' ? `probably "${meaning}"` : `可能是“${meaning}”`;
 }
 
+/** Whether an entry could be about this text. */
+export function canGuess(thai: string): boolean {
+  return /[\u0e01-\u0e2e]/.test(thai) && thai.length <= MAX_WORD_LENGTH;
+}
+
 /** Null for a text that no entry could be about. */
 export function guessWord(text: string): BankWord | null {
-  const thai = text.normalize('NFC').trim();
-  if (!/[\u0e01-\u0e2e]/.test(thai) || thai.length > MAX_WORD_LENGTH) return null;
+  const thai = typedThai(text);
+  if (!canGuess(thai)) return null;
   const readings = segmentThai(thai)
     .filter((token) => token.kind === 'word')
     .map((token) => splitSyllables(token.text));
@@ -37,7 +50,7 @@ export function guessWord(text: string): BankWord | null {
   const zh = guessMeaning(thai, 'zh');
   const en = guessMeaning(thai, 'en');
   return {
-    id: ID_PREFIX + Buffer.from(thai, 'utf8').toString('base64url'),
+    id: guessedId(thai),
     thai,
     ipa: readWord(syllables),
     syllables,
@@ -54,8 +67,13 @@ export function findOrGuess(thai: string): BankWord | null {
   return findWord(thai) ?? guessWord(thai);
 }
 
+/** The word itself, without working its entry out. */
+export function thaiOfGlobalId(id: string): string | null {
+  if (!isGuessedId(id)) return wordById(id)?.thai ?? null;
+  return Buffer.from(id.slice(ID_PREFIX.length), 'base64url').toString('utf8');
+}
+
 /** Every word that the dictionary shows can be found again by the id that it was shown with. */
 export function wordByGlobalId(id: string): BankWord | null {
-  if (!isGuessedId(id)) return wordById(id);
-  return guessWord(Buffer.from(id.slice(ID_PREFIX.length), 'base64url').toString('utf8'));
+  return isGuessedId(id) ? guessWord(thaiOfGlobalId(id)!) : wordById(id);
 }

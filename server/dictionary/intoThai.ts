@@ -5,13 +5,13 @@ import { createPatternReader } from './patternReader';
 /** Nothing longer is a simple sentence. */
 const LONGEST_PIECE = 16;
 
-const WITHOUT_THAI_WORD = ['a', 'an', 'the', 'be', 'do', 'to', 'of', 'it'];
+const WITHOUT_THAI_WORD = ['a', 'an', 'the', 'be', 'do', 'to', 'of', 'it', '啊', '地', '着'];
 
 const THAI_LETTERS = new Map(
   [...'bcdfghjklmnopqrstuvwxyzaei'].map((letter, i) => [letter, [...'บคดฟกฮจคลมนอปครสทูววซยซาีิ'][i]]),
 );
 
-/** Names, and English words that the bank lacks. */
+/** By letters, as names are written. */
 function spellInThai(word: string): string {
   const letters = word
     .toLowerCase()
@@ -28,8 +28,8 @@ function readChinese(clause: string): string[] {
   return clause.match(/[a-z\d]+|\p{L}/giu) ?? [];
 }
 
-/** One clause, without punctuation: the longest pieces that can be understood. Empty when there are none. */
-export function clauseIntoThai(clause: string, language: GlossLanguage): string {
+/** One clause, without punctuation, by the longest pieces that can be understood. Null when it has an unknown word. */
+export function clauseIntoThai(clause: string, language: GlossLanguage, names: string[]): string | null {
   const tokens = language === 'en' ? readEnglish(clause) : readChinese(clause);
   const read = createPatternReader(language);
   let thai = '';
@@ -37,8 +37,13 @@ export function clauseIntoThai(clause: string, language: GlossLanguage): string 
     let end = Math.min(tokens.length, start + LONGEST_PIECE);
     while (end > start + 1 && !read(tokens.slice(start, end))) end--;
     const piece = tokens.slice(start, end);
-    if (!WITHOUT_THAI_WORD.includes(piece.join(' '))) thai += read(piece) ?? spellInThai(piece.join(''));
     start = end;
+    const [word] = piece;
+    if (WITHOUT_THAI_WORD.includes(word) && piece.length === 1) continue;
+    const known =
+      read(piece) ?? (/^\d+$/.test(word) ? word : names.includes(word) ? spellInThai(word) : null);
+    if (known === null) return null;
+    thai += known;
   }
   return thai;
 }

@@ -2,7 +2,7 @@
 import type { BankWord } from '../content/types';
 import { findWord, words } from '../content/wordBank';
 import { segmentThai } from '../speech/segmentThai';
-import { glossesOf, type GlossLanguage } from './glosses';
+import { type GlossLanguage, type Meaning, senseGlosses } from './glosses';
 
 const MOST_NEAR_WORDS = 5;
 
@@ -33,25 +33,30 @@ export function nearWords(text: string): BankWord[] {
   return [...new Set([...similar, ...parts])].slice(0, MOST_NEAR_WORDS);
 }
 
+/** Where the typed text begins in a meaning: 0 for the whole of it, -1 for nowhere. */
+function placeIn(name: string, typed: string, isEnglish: boolean): number {
+  if (name === typed) return 0;
+  const at = name.indexOf(typed);
+  // In English, only the beginning of a word counts.
+  if (at > 0 && isEnglish && name[at - 1] !== ' ') return -1;
+  return at + Number(at >= 0);
+}
+
 /** For what has been typed so far, in Thai or in the user's language. Best first. */
-export function completions(query: string, language: GlossLanguage, limit: number): BankWord[] {
-  const typed = query.normalize('NFC').toLowerCase();
+export function completions(query: string, language: GlossLanguage, limit: number): Meaning[] {
+  const typed = query.toLowerCase().replace(/^(to be|to|an?|the) (?=\S)/, '');
   const isThai = /[\u0e00-\u0e7f]/.test(typed);
-  const rank = (word: BankWord): number => {
-    const names = isThai ? [word.thai] : glossesOf(word, language);
-    const places = names.map((name) => {
-      if (name === typed) return 0;
-      const at = name.indexOf(typed);
-      // In English, only the beginning of a word counts.
-      return at > 0 && language === 'en' && !isThai && name[at - 1] !== ' ' ? -1 : at + Number(at >= 0);
-    });
-    const found = places.filter((place) => place >= 0);
-    return found.length > 0 ? Math.min(...found) : Infinity;
-  };
   return words
-    .map((word) => ({ word, rank: rank(word) }))
-    .filter((candidate) => candidate.rank < Infinity)
-    .sort((a, b) => a.rank - b.rank || a.word.thai.length - b.word.thai.length)
-    .slice(0, limit)
-    .map(({ word }) => word);
+    .flatMap((word) => {
+      const places = (isThai ? word.senses.slice(0, 1) : word.senses).flatMap((sense) =>
+        (isThai ? [word.thai] : senseGlosses(sense, language)).map((name) => ({
+          word,
+          sense,
+          place: placeIn(name, typed, language === 'en' && !isThai),
+        })),
+      );
+      return places.filter(({ place }) => place >= 0).sort((a, b) => a.place - b.place)[0] ?? [];
+    })
+    .sort((a, b) => a.place - b.place || a.word.thai.length - b.word.thai.length)
+    .slice(0, limit);
 }

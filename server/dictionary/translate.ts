@@ -3,6 +3,7 @@ import type { TranslateLanguage } from '../../src/features/dictionary/types';
 import { findWord, words } from '../content/wordBank';
 import { segmentThai } from '../speech/segmentThai';
 import { readWord, splitSyllables } from '../speech/thaiSyllables';
+import { typedThai } from '../thai/typedThai';
 import { type GlossLanguage, glossesOf } from './glosses';
 import { clauseIntoThai } from './intoThai';
 
@@ -21,13 +22,23 @@ const sentences = {
 };
 
 /** Particles that only make a sentence polite have nothing to stand for them. */
-const UNSPOKEN = ['ครับ', 'ค่ะ', 'คะ', 'นะ', 'ๆ'];
+const UNSPOKEN = ['ครับ', 'ค่ะ', 'คะ', 'จ้ะ', 'นะ', 'สิ', 'เนอะ', 'ๆ'];
 
 /** Where the dictionary only describes the word, or gives its basic form. */
-const IN_ENGLISH_SENTENCES: Record<string, string> = { ไหม: '?', เป็น: 'is', คือ: 'is', อยู่: 'is' };
+const IN_ENGLISH_SENTENCES: Record<string, string> = {
+  ไหม: '?',
+  มั้ย: '?',
+  เหรอ: '?',
+  เป็น: 'is',
+  คือ: 'is',
+  อยู่: 'is',
+};
 
 function wordsFromThai(text: string, to: GlossLanguage): string {
-  const parts = segmentThai(text)
+  const tokens = segmentThai(text);
+  const thaiWords = tokens.filter((token) => token.kind === 'word');
+  if (thaiWords.length > 0 && !thaiWords.some((token) => findWord(token.text))) return '';
+  const parts = tokens
     .filter((token) => !UNSPOKEN.includes(token.text))
     .map(({ text: part, kind }) => {
       if (kind !== 'word') return kind === 'other' ? part.trim() : part;
@@ -44,24 +55,28 @@ function wordsFromThai(text: string, to: GlossLanguage): string {
   return joined.charAt(0).toUpperCase() + joined.slice(1);
 }
 
-/** Sentences that the bank has, also as parts of a longer text; everything else by its clauses. */
-function wordsIntoThai(text: string, from: GlossLanguage): string {
-  return text
-    .split(/([\n.,;:!?，。；：！？、]+)/)
-    .map((part, index) => {
-      if (index % 2 === 1) return part.includes('\n') ? '\n' : ' ';
-      return sentences[from].get(sentenceKey(part)) ?? clauseIntoThai(part, from);
-    })
-    .join('')
-    .trim();
+/** Words with a capital, in English not at the beginning of a sentence, where every word has one. */
+function namesIn(text: string, language: GlossLanguage): string[] {
+  const isInside = language === 'en' ? /(?<!(?:^|[.!?\n])[^\p{L}\d]*)\b\p{Lu}\p{Ll}+/gu : /\b\p{Lu}\p{Ll}+/gu;
+  return (text.match(isInside) ?? []).map((name) => name.toLowerCase());
 }
 
-/** Empty when no word of it can be translated. One side is always Thai. */
+/** Sentences that the bank has, also as parts of a longer text; everything else by its clauses. */
+function wordsIntoThai(text: string, from: GlossLanguage): string {
+  const names = namesIn(text, from);
+  const clauses = text.split(/([\n.,;:!?，。；：！？、]+)/).map((part, index) => {
+    if (index % 2 === 1) return part.includes('\n') ? '\n' : ' ';
+    return sentences[from].get(sentenceKey(part)) ?? clauseIntoThai(part, from, names);
+  });
+  return clauses.includes(null) ? '' : clauses.join('').trim();
+}
+
+/**
+ * Empty for what it can't translate: from Thai when it knows no word at all, into Thai when it lacks a single one, since
+ * a learner can't see the gap. One side is always Thai.
+ */
 export function translate(text: string, from: TranslateLanguage, to: TranslateLanguage): string {
-  const key = sentenceKey(text);
-  if (from === 'th') {
-    if (to === 'th') return text;
-    return sentences.th[to].get(key) ?? wordsFromThai(text, to);
-  }
-  return sentences[from].get(key) ?? wordsIntoThai(text, from);
+  if (from !== 'th') return sentences[from].get(sentenceKey(text)) ?? wordsIntoThai(text, from);
+  const thai = typedThai(text);
+  return to === 'th' ? thai : (sentences.th[to].get(sentenceKey(thai)) ?? wordsFromThai(thai, to));
 }

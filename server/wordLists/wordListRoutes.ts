@@ -1,74 +1,196 @@
 import { type Context, Hono } from 'hono';
 
-import type { WordList } from '../../src/features/wordLists/types';
-import type { StudyWordLists } from '../../src/stores/currentWordListStore';
-import type { DailyWordUsage } from '../../src/stores/dailyWordUsage';
 import type { ServerContext } from '../context';
-import { problem } from '../problem';
+import { glossLanguage } from '../dictionary/glosses';
+import { wordByGlobalId } from '../dictionary/guessedWords';
+import { refusal } from '../refusal';
 import { readFields, textOf } from '../requestFields';
 import { requireUser } from '../session';
-import { openWordLists, type StoredWordList } from './wordLists';
+import { bothLanguages, type Learner, readLearner } from '../study/learner';
+import { exportText } from './exportText';
+import { importRoutes } from './importRoutes';
+import {
+  endSubscriptions,
+  findList,
+  hasSubscribers,
+  listsOfLearner,
+  sharedLists,
+  type VisibleList,
+} from './library';
+import { officialLists, sharedReadyLists } from './readyLists';
+import { entryPage, MASTERY_FILTERS, matchesSearch, toSharedWordList, toWordList } from './replies';
+import { subscriptionRoutes } from './subscriptionRoutes';
+import { TEXTS } from './texts';
+import { openWordLists, type StoredWordList, WORD_BOOK_NAME } from './wordLists';
 
 const MAX_NAME_LENGTH = 100;
 const MAX_DESCRIPTION_LENGTH = 500;
+const MOST_SHARED_LISTS = 48;
+const MOST_FOUND_WORDS = 100;
+const MOST_ENTRIES_A_PAGE = 100;
 
-/** A list of the learner's own, as replies give it. */
-function toWordList(list: StoredWordList): WordList {
-  const { id, name, nameZh, nameEn, description, isPublic, words } = list;
-  return {
-    id,
-    name,
-    nameZh,
-    nameEn,
-    description,
-    isPublic,
-    isOfficial: false,
-    isOwner: true,
-    isSubscribed: true,
-    wordCount: words.length,
-    learnedCount: 0,
-    dueReviewCount: 0,
-  };
+const WORD_BOOK_NAMES = [WORD_BOOK_NAME, '生詞本'];
+
+/** A whole number from 1. */
+function numberFrom(text: string | undefined, usual: number, most: number): number {
+  const number = Math.floor(Number(text));
+  return number >= 1 ? Math.min(number, most) : usual;
 }
 
-function refuse(c: Context, text: string): Response {
-  return problem(c, 400, { title: text, error: text });
+function readName(c: Context, typed: unknown, inputLocale: unknown) {
+  const name = textOf(typed);
+  if (!name) throw refusal(c, 400, TEXTS.nameMissing);
+  if (name.length > MAX_NAME_LENGTH) throw refusal(c, 400, TEXTS.nameTooLong);
+  const isEnglish = inputLocale === 'en';
+  return { name, nameZh: isEnglish ? null : name, nameEn: isEnglish ? name : null };
 }
 
 export function wordListRoutes(context: ServerContext): Hono {
   const routes = new Hono();
   const wordLists = openWordLists(context);
 
+  async function requireList(c: Context, userId: string): Promise<VisibleList> {
+    const found = await findList(context, userId, c.req.param('id')!);
+    if (!found) throw refusal(c, 404, TEXTS.notFound, 'WORD_LIST_NOT_FOUND');
+    return found;
+  }
+
+  /** Only owners change a list, and nobody the word book's name, visibility or existence. */
+  async function requireOwnList(c: Context, userId: string): Promise<StoredWordList> {
+    const { list, isOwner } = await requireList(c, userId);
+    if (!isOwner) throw refusal(c, 403, TEXTS.notOwner, 'ACCESS_DENIED');
+    if (list.isDefault) throw refusal(c, 400, TEXTS.wordBook, 'WORD_BOOK');
+    return list;
+  }
+
+  routes.get('/api/word-lists', async (c) => {
+    const user = await requireUser(c, context);
+    const learner = await readLearner(context, user.id);
+    const lists = await listsOfLearner(context, user.id);
+    const data = lists.map((found) =>
+      found.isOwner ? toWordList(found, learner) : toSharedWordList(context, found, learner),
+    );
+    return c.json({ data: await Promise.all(data) });
+  });
+
   routes.post('/api/word-lists', async (c) => {
     const user = await requireUser(c, context);
     const body = await readFields(c);
-    const name = textOf(body.name);
+    const names = readName(c, body.name, body.inputLocale);
     const description = textOf(body.description);
-    if (!name) return refuse(c, 'The word list needs a name');
-    if (name.length > MAX_NAME_LENGTH) return refuse(c, 'The name is too long');
-    if (description.length > MAX_DESCRIPTION_LENGTH) return refuse(c, 'The description is too long');
-    const list = await wordLists.create(user.id, {
-      name,
-      nameZh: body.inputLocale === 'en' ? null : name,
-      nameEn: body.inputLocale === 'en' ? name : null,
-      description: description || null,
-      isPublic: body.isPublic === true,
-    });
-    return c.json({ data: toWordList(list) });
+    if (description.length > MAX_DESCRIPTION_LENGTH) throw refusal(c, 400, TEXTS.descriptionTooLong);
+    const [wordBook] = await wordLists.listsOf(user.id);
+    // Whoever asks for a word book has one already.
+    const list = WORD_BOOK_NAMES.includes(names.name)
+      ? wordBook
+      : await wordLists.create(user.id, {
+          ...names,
+          description: description || null,
+          isPublic: body.isPublic === true,
+        });
+    const found = (await findList(context, user.id, list.id))!;
+    return c.json({ data: toWordList(found, await readLearner(context, user.id)) });
   });
 
-  // Nothing can be studied here yet: no list is the current one, and no word was learned.
-  routes.get('/api/study/word-lists', async (c) => {
+  async function communityLists(c: Context, learner: Learner) {
+    const query = textOf(c.req.query('search')).toLowerCase();
+    const ready = await Promise.all(sharedReadyLists.map(({ id }) => findList(context, learner.id, id)));
+    const lists = [...(await sharedLists(context, learner.id)), ...ready.filter((found) => found !== null)];
+    const matching = lists.filter(({ list }) => {
+      const { name, nameZh, nameEn, description, descriptionZh, descriptionEn } = list;
+      const texts = [name, nameZh, nameEn, description, descriptionZh, descriptionEn];
+      return texts.some((text) => text?.toLowerCase().includes(query));
+    });
+    if (c.req.query('sortBy') === 'wordCount') matching.sort((a, b) => b.words.length - a.words.length);
+    const limit = numberFrom(c.req.query('limit'), MOST_SHARED_LISTS, MOST_SHARED_LISTS);
+    const start = (numberFrom(c.req.query('page'), 1, Infinity) - 1) * limit;
+    return matching.slice(start, start + limit);
+  }
+
+  routes.get('/api/word-lists/public', async (c) => {
     const user = await requireUser(c, context);
-    const lists = await wordLists.listsOf(user.id);
-    const items = lists.map(({ id, name, words }) => ({ id, name, learned: 0, total: words.length }));
-    const reply: StudyWordLists = { currentId: null, items };
-    return c.json(reply);
+    const learner = await readLearner(context, user.id);
+    if (c.req.query('tab') === 'community') {
+      const lists = await communityLists(c, learner);
+      return c.json({
+        data: await Promise.all(lists.map((found) => toSharedWordList(context, found, learner))),
+      });
+    }
+    const official = await Promise.all(officialLists.map(({ id }) => findList(context, user.id, id)));
+    return c.json({ data: official.flatMap((found) => (found ? [toWordList(found, learner)] : [])) });
   });
-  routes.get('/api/study/daily-usage', async (c) => {
-    await requireUser(c, context);
-    const reply: DailyWordUsage = { learnedToday: 0 };
-    return c.json(reply);
+
+  routes.get('/api/word-lists/search', async (c) => {
+    const user = await requireUser(c, context);
+    const query = textOf(c.req.query('search'));
+    const found = new Map<string, { wordLists: object[] }>();
+    for (const { list, words } of query ? await listsOfLearner(context, user.id) : []) {
+      const { id, name, nameZh, nameEn } = list;
+      const inList = { id, name, nameZh, nameEn };
+      for (const entry of words) {
+        const known = found.get(entry.globalWordId);
+        known?.wordLists.push(inList);
+        if (known || found.size === MOST_FOUND_WORDS || !matchesSearch(entry, query)) continue;
+        const { thai, ipa, senses } = wordByGlobalId(entry.globalWordId)!;
+        const { zh, en } = entry.own ? bothLanguages(entry.own) : senses[0];
+        const word = { globalWordId: entry.globalWordId, thai, ipa, translations: { zh, en } };
+        found.set(entry.globalWordId, { ...word, wordLists: [inList] });
+      }
+    }
+    return c.json({ data: [...found.values()] });
+  });
+
+  routes.route('/', subscriptionRoutes(context));
+  routes.route('/', importRoutes(context));
+
+  routes.get('/api/word-lists/:id', async (c) => {
+    const user = await requireUser(c, context);
+    const found = await requireList(c, user.id);
+    if (c.req.query('format') === 'text') {
+      return c.text(exportText(found.words, glossLanguage(c.req.query('locale'))));
+    }
+    const learner = await readLearner(context, user.id);
+    const list = await toSharedWordList(context, found, learner);
+    if (c.req.query('includeWords') !== 'true') return c.json({ data: list });
+    const page = {
+      page: numberFrom(c.req.query('page'), 1, Infinity),
+      limit: numberFrom(c.req.query('limit'), 50, MOST_ENTRIES_A_PAGE),
+      filter: MASTERY_FILTERS.find((filter) => filter === c.req.query('masteryFilter')),
+      search: textOf(c.req.query('search')),
+    };
+    return c.json({ data: { ...list, words: entryPage(found, learner, page, c.req.url) } });
+  });
+
+  routes.put('/api/word-lists/:id', async (c) => {
+    const user = await requireUser(c, context);
+    const list = await requireOwnList(c, user.id);
+    const { isPublic, name, inputLocale } = await readFields(c);
+    const changes = typeof isPublic === 'boolean' ? { isPublic } : readName(c, name, inputLocale);
+    if ('name' in changes && WORD_BOOK_NAMES.includes(changes.name)) throw refusal(c, 400, TEXTS.nameTaken);
+    const changed = await wordLists.change(user.id, list.id, (stored) => ({ ...stored, ...changes }));
+    if (!changed) throw refusal(c, 404, TEXTS.notFound, 'WORD_LIST_NOT_FOUND');
+    if (isPublic === false) await endSubscriptions(context, list.id);
+    return c.json({ data: { name: changed.name, nameZh: changed.nameZh, nameEn: changed.nameEn } });
+  });
+
+  routes.delete('/api/word-lists/:id', async (c) => {
+    const user = await requireUser(c, context);
+    const list = await requireOwnList(c, user.id);
+    if (await hasSubscribers(context, list.id))
+      throw refusal(c, 409, TEXTS.hasSubscribers, 'HAS_SUBSCRIBERS');
+    await wordLists.remove(user.id, list.id);
+    return c.json({ success: true });
+  });
+
+  routes.delete('/api/word-lists/:id/entries/:entryId', async (c) => {
+    const user = await requireUser(c, context);
+    const { list, isOwner } = await requireList(c, user.id);
+    if (!isOwner) throw refusal(c, 403, TEXTS.notOwner, 'ACCESS_DENIED');
+    await wordLists.change(user.id, list.id, (stored) => ({
+      ...stored,
+      words: stored.words.filter((word) => word.id !== c.req.param('entryId')),
+    }));
+    return c.json({ success: true });
   });
   return routes;
 }

@@ -1,13 +1,22 @@
-// The word lists that a learner made, with the word book that everybody has.
+// The word lists that learners made, with the word book that everybody has.
 import { randomUUID } from 'node:crypto';
 
 import type { ServerContext } from '../context';
+
+/** What a word means to the owner of a list. Nobody else sees it. */
+export interface OwnDefinition {
+  zh?: string;
+  en?: string;
+  /** In full, when the definition had to be shortened. */
+  note?: string;
+}
 
 export interface ListedWord {
   /** Of the entry within its list. */
   id: string;
   globalWordId: string;
   addedAt: string;
+  own?: OwnDefinition;
 }
 
 export interface StoredWordList {
@@ -21,17 +30,21 @@ export interface StoredWordList {
   isDefault: boolean;
   /** Oldest first. */
   words: ListedWord[];
+  createdAt?: string;
 }
 
 type NewList = Pick<StoredWordList, 'name' | 'nameZh' | 'nameEn' | 'description' | 'isPublic'>;
 
 const KIND = 'word-list';
 
+/** The app knows the word book by this name. */
+export const WORD_BOOK_NAME = '生词本';
+
 function newWordBook(userId: string): StoredWordList {
   return {
     id: `book-${userId}`,
-    name: '生词本',
-    nameZh: '生词本',
+    name: WORD_BOOK_NAME,
+    nameZh: WORD_BOOK_NAME,
     nameEn: 'Word Book',
     description: null,
     isPublic: false,
@@ -48,6 +61,27 @@ export function openWordLists({ database: { documents } }: Pick<ServerContext, '
     return [wordBook, ...stored.filter((list) => list !== wordBook)];
   }
 
+  /** Changes a list of this owner. Null when it is gone: deleted meanwhile, or never theirs. */
+  function change(
+    userId: string,
+    listId: string,
+    changed: (list: StoredWordList) => StoredWordList,
+  ): Promise<StoredWordList | null> {
+    return documents.update(
+      userId,
+      KIND,
+      (stored) => {
+        // The word book is stored with its first word.
+        const wordBook = newWordBook(userId);
+        const current = stored ?? (listId === wordBook.id ? wordBook : null);
+        if (!current) return null;
+        const next = changed(current);
+        return next === current ? stored : next;
+      },
+      listId,
+    );
+  }
+
   /** Answers whether the list changed. */
   async function setMembership(
     userId: string,
@@ -56,37 +90,48 @@ export function openWordLists({ database: { documents } }: Pick<ServerContext, '
     isMember: boolean,
   ): Promise<boolean> {
     let isChanged = false;
-    await documents.update(
-      userId,
-      KIND,
-      (stored) => {
-        // The word book is stored with its first word. Any other list that isn't there was deleted meanwhile.
-        const current = stored ?? (list.isDefault ? list : null);
-        if (!current || holds(current, globalWordId) === isMember) return stored;
-        isChanged = true;
-        const added = { id: randomUUID(), globalWordId, addedAt: new Date().toISOString() };
-        const words = isMember
-          ? [...current.words, added]
-          : current.words.filter((word) => word.globalWordId !== globalWordId);
-        return { ...current, words };
-      },
-      list.id,
-    );
+    await change(userId, list.id, (current) => {
+      if (holds(current, globalWordId) === isMember) return current;
+      isChanged = true;
+      const words = isMember
+        ? [...current.words, newEntry(globalWordId)]
+        : current.words.filter((word) => word.globalWordId !== globalWordId);
+      return { ...current, words };
+    });
     return isChanged;
   }
 
   return {
     listsOf,
+    change,
     setMembership,
     async create(userId: string, list: NewList): Promise<StoredWordList> {
-      const created = { ...list, id: randomUUID(), isDefault: false, words: [] };
+      const created = {
+        ...list,
+        id: randomUUID(),
+        isDefault: false,
+        words: [],
+        createdAt: new Date().toISOString(),
+      };
       await documents.write(userId, KIND, created, created.id);
       return created;
+    },
+    remove(userId: string, listId: string): Promise<void> {
+      return documents.remove(userId, KIND, listId);
+    },
+    /** Those that learners share with everybody. */
+    async shared(): Promise<{ owner: string; list: StoredWordList }[]> {
+      const found = await documents.search(KIND, { fields: { isPublic: true } });
+      return found.map(({ owner, value }) => ({ owner, list: value }));
     },
     async isInAnyList(userId: string, globalWordId: string): Promise<boolean> {
       return (await listsOf(userId)).some((list) => holds(list, globalWordId));
     },
   };
+}
+
+export function newEntry(globalWordId: string, own?: OwnDefinition): ListedWord {
+  return { id: randomUUID(), globalWordId, addedAt: new Date().toISOString(), ...(own && { own }) };
 }
 
 export function holds(list: StoredWordList, globalWordId: string): boolean {

@@ -1,0 +1,30 @@
+// Finds what a learner typed in English or Chinese, who may type what an entry shows: "a dog", "hello!", "rice; meal".
+import { readEnglish } from './englishWords';
+import { type GlossLanguage, type Meaning, meaningsOf } from './glosses';
+
+const ARTICLE = /^(an?|the) (?=\S)/;
+
+/** What the text may stand for, likeliest first. */
+function readingsOf(typed: string, language: GlossLanguage): string[] {
+  const text = typed
+    .toLowerCase()
+    .replace(/\s+/g, ' ')
+    .replace(/^the (?=\S)/, '');
+  const plain = text.replace(/[(（].*?[)）]/g, '').replace(/^[\s\p{P}]+|[\s\p{P}]+$/gu, '');
+  if (language === 'zh') return [text, plain];
+  const bare = plain.replace(/^to (be )?(?=\S)/, '').replace(ARTICLE, '');
+  // The bank has some things only in the plural: "egg noodles".
+  return [text, plain, bare, `${bare}s`, readEnglish(bare).join(' ')];
+}
+
+/** Words that mean exactly this, best first. */
+export function typedMeanings(typed: string, language: GlossLanguage): Meaning[] {
+  const found: Meaning[] = [];
+  for (const part of typed.split(/[;；]/)) {
+    const meanings = readingsOf(part, language).map((reading) => meaningsOf(reading, language));
+    for (const meaning of meanings.find((list) => list.length > 0) ?? []) {
+      if (!found.some(({ word }) => word === meaning.word)) found.push(meaning);
+    }
+  }
+  return found;
+}

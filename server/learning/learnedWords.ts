@@ -1,0 +1,181 @@
+// What a learner knows: one record a word, with each of its meanings that was learned. Lessons call `learnWords` with the
+// words that they taught, sessions `learnMeaning` and `reviewMeaning`; lists and games read `learnedWords`.
+import { now } from '../clock';
+import type { ServerContext } from '../context';
+import { addToHour } from './learningHours';
+import { isDue, justLearned, type LearnedMeaning, masteryOfStep, reviewed, startOfDay } from './schedule';
+
+export interface LearnedWord {
+  /** When the learner marked the word as known: it isn't taught or asked while this stands. */
+  suspendedAt: string | null;
+  /** By the id that the dictionary gives a sense ("w-nam-1"), or by `ownMeaningKey`. May be empty for a marked word. */
+  meanings: Record<string, LearnedMeaning>;
+}
+
+type Store = Pick<ServerContext, 'database'>;
+
+const KIND = 'learned-word';
+const REVIEW_XP = 10;
+const MASTERED = 80;
+const FAMILIAR = 40;
+
+/** The key of a word's first sense. */
+export function mainMeaningKey(wordId: string): string {
+  return `${wordId}-1`;
+}
+
+/** The key of the learner's own definition of a word. */
+export function ownMeaningKey(wordId: string): string {
+  return `${wordId}-own`;
+}
+
+/** By word id. */
+export async function learnedWords({ database }: Store, userId: string): Promise<Map<string, LearnedWord>> {
+  const words = await database.documents.list(userId, KIND);
+  return new Map(words.map(({ id, value }) => [id, value]));
+}
+
+async function keepLearned(
+  { database }: Store,
+  userId: string,
+  wordId: string,
+  key: string,
+): Promise<boolean> {
+  let isNew = false;
+  await database.documents.update(
+    userId,
+    KIND,
+    (word) => {
+      if (word?.meanings[key]) return word;
+      isNew = true;
+      const meanings = { ...word?.meanings, [key]: justLearned(now(userId)) };
+      return { suspendedAt: word?.suspendedAt ?? null, meanings };
+    },
+    wordId,
+  );
+  return isNew;
+}
+
+/** False when it was learned before. */
+export async function learnMeaning(
+  store: Store,
+  userId: string,
+  wordId: string,
+  key: string,
+): Promise<boolean> {
+  const isNew = await keepLearned(store, userId, wordId, key);
+  if (isNew) await addToHour(store, userId, { learned: 1 });
+  return isNew;
+}
+
+/** The main meanings of these words. Answers how many of them are new to the learner. */
+export async function learnWords(store: Store, userId: string, wordIds: Iterable<string>): Promise<number> {
+  let learned = 0;
+  for (const wordId of new Set(wordIds)) {
+    if (await keepLearned(store, userId, wordId, mainMeaningKey(wordId))) learned++;
+  }
+  if (learned > 0) await addToHour(store, userId, { learned });
+  return learned;
+}
+
+/** Counts the answer, and moves the meaning on if it is due. False for one that was never learned. */
+export async function reviewMeaning(
+  store: Store,
+  userId: string,
+  wordId: string,
+  key: string,
+  isRight: boolean,
+): Promise<boolean> {
+  const today = now(userId);
+  let before: LearnedMeaning | undefined;
+  await store.database.documents.update(
+    userId,
+    KIND,
+    (word) => {
+      before = word?.meanings[key];
+      if (!word || !before) return word;
+      return { ...word, meanings: { ...word.meanings, [key]: reviewed(before, isRight, today) } };
+    },
+    wordId,
+  );
+  if (!before) return false;
+  const isFirstToday = !before.reviewedAt || Date.parse(before.reviewedAt) < startOfDay(today).getTime();
+  await addToHour(store, userId, {
+    reviewed: isFirstToday ? 1 : 0,
+    ...(isRight ? { right: 1, xp: REVIEW_XP } : { wrong: 1 }),
+  });
+  return true;
+}
+
+/** Marks a word as known. False when it is marked already. */
+export async function suspendWord(
+  { database }: Store,
+  userId: string,
+  wordId: string,
+  at = now(userId).toISOString(),
+): Promise<boolean> {
+  let isNew = false;
+  await database.documents.update(
+    userId,
+    KIND,
+    (word) => {
+      if (word?.suspendedAt) return word;
+      isNew = true;
+      return { meanings: {}, ...word, suspendedAt: at };
+    },
+    wordId,
+  );
+  return isNew;
+}
+
+/**
+ * Takes the mark back: the word goes on where it was. `nextReview` is null for a word that is new again. Null when the
+ * word isn't marked.
+ */
+export async function unsuspendWord(
+  { database }: Store,
+  userId: string,
+  wordId: string,
+): Promise<{ nextReview: string | null } | null> {
+  let wasMarked = false;
+  const word = await database.documents.update(
+    userId,
+    KIND,
+    (stored) => {
+      if (!stored?.suspendedAt) return stored;
+      wasMarked = true;
+      return isStarted(stored) ? { ...stored, suspendedAt: null } : null;
+    },
+    wordId,
+  );
+  return wasMarked ? { nextReview: word && nextReview(word) } : null;
+}
+
+function isStarted(word: LearnedWord): boolean {
+  return Object.keys(word.meanings).length > 0;
+}
+
+function nextReview(word: LearnedWord): string {
+  return Object.values(word.meanings)
+    .map(({ dueAt }) => dueAt)
+    .sort()[0];
+}
+
+/** From 0 to 100: that of the meaning that is known best. */
+export function masteryOf({ meanings }: LearnedWord): number {
+  return masteryOfStep(Math.max(0, ...Object.values(meanings).map(({ step }) => step)));
+}
+
+export type MasteryLevel = 'learning' | 'familiar' | 'mastered';
+
+export function masteryLevel(word: LearnedWord): MasteryLevel {
+  const mastery = masteryOf(word);
+  if (word.suspendedAt || mastery >= MASTERED) return 'mastered';
+  return mastery >= FAMILIAR ? 'familiar' : 'learning';
+}
+
+/** Those to be asked now, of a word that isn't marked as known. */
+export function dueMeanings(word: LearnedWord, today: Date): [key: string, LearnedMeaning][] {
+  if (word.suspendedAt) return [];
+  return Object.entries(word.meanings).filter(([, meaning]) => isDue(meaning, today));
+}

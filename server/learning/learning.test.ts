@@ -1,0 +1,61 @@
+import { learnedWords, learnMeaning, learnWords, masteryLevel, reviewMeaning } from './learnedWords';
+import { addToHour, doneToday, learningHours } from './learningHours';
+import { isDue, justLearned, reviewed } from './schedule';
+import { openTestLearners, travelTo } from './testLearners';
+
+let learners: Awaited<ReturnType<typeof openTestLearners>>;
+beforeAll(async () => {
+  learners = await openTestLearners();
+});
+afterAll(() => learners.close());
+
+const day = (days: number, hour = 12) => new Date(2030, 2, 1 + days, hour);
+
+test('right reviews come after 1, 3, 7, 16 and 35 days, from the morning on; a wrong one begins again', () => {
+  let meaning = justLearned(day(0));
+  let today = 0;
+  for (const days of [1, 3, 7, 16, 35, 35]) {
+    expect(isDue(meaning, day(today + days - 1, 23))).toBe(false);
+    today += days;
+    expect(isDue(meaning, day(today, 0))).toBe(true);
+    meaning = reviewed(meaning, true, day(today));
+  }
+  const forgotten = reviewed(meaning, false, day(today + 35));
+  expect(forgotten).toMatchObject({ step: 1, dueAt: day(today + 36, 0).toISOString() });
+});
+
+test('an answer before its time moves nothing', () => {
+  const meaning = justLearned(day(0));
+  const { step, dueAt } = reviewed(reviewed(meaning, true, day(0)), false, day(0));
+  expect({ step, dueAt }).toEqual({ step: 1, dueAt: meaning.dueAt });
+});
+
+test('a word is learned once, and its reviews earn XP and mastery', async () => {
+  const { context } = learners;
+  const learner = learners.newLearner();
+  const { id } = learner;
+  expect(await learnWords(context, id, ['w-nam', 'w-nam', 'w-gin'])).toBe(2);
+  expect(await learnWords(context, id, ['w-gin'])).toBe(0);
+  expect(await learnMeaning(context, id, 'w-nam', 'w-nam-own')).toBe(true);
+  expect(await doneToday(context, id)).toEqual({ xp: 0, learned: 3, reviewed: 0, right: 0, wrong: 0 });
+
+  for (const [days, level] of [
+    [1, 'familiar'],
+    [4, 'familiar'],
+    [11, 'mastered'],
+  ] as const) {
+    travelTo(learner, days);
+    await reviewMeaning(context, id, 'w-nam', 'w-nam-1', true);
+    expect(masteryLevel((await learnedWords(context, id)).get('w-nam')!)).toBe(level);
+  }
+  await reviewMeaning(context, id, 'w-nam', 'w-nam-1', false);
+  expect(await doneToday(context, id)).toEqual({ xp: 10, learned: 0, reviewed: 1, right: 1, wrong: 1 });
+  expect(await reviewMeaning(context, id, 'w-ma', 'w-ma-1', true)).toBe(false);
+});
+
+test('what happens at the same moment is all counted', async () => {
+  const { context } = learners;
+  const { id } = learners.newLearner();
+  await Promise.all(Array.from({ length: 20 }, () => addToHour(context, id, { xp: 10 })));
+  expect(await learningHours(context, id)).toEqual([expect.objectContaining({ xp: 200 })]);
+});

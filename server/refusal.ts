@@ -1,0 +1,18 @@
+import type { Context } from 'hono';
+import { HTTPException } from 'hono/http-exception';
+import type { ContentfulStatusCode } from 'hono/utils/http-status';
+
+import { glossLanguage } from './dictionary/glosses';
+
+/** To throw when a learner can't have what they ask for; they read the text in their own language. */
+export function refusal(
+  c: Context,
+  status: ContentfulStatusCode,
+  [en, zh]: readonly [en: string, zh: string],
+  code?: string,
+): HTTPException {
+  const text = glossLanguage(c.req.header('X-Locale')) === 'en' ? en : zh;
+  return new HTTPException(status, {
+    res: Response.json({ title: text, error: text, code }, { status }),
+  });
+}

@@ -1,0 +1,147 @@
+// Questions about single words, in the form that lessons have too.
+import type { CourseV3VocabItem } from '../../src/features/course/types';
+import type { CourseV3Question, CourseV3QuestionType, QuestionOption } from '../../src/features/lesson/types';
+import { i18n } from '../content/course/compose';
+import { pictureOf } from '../content/pictures';
+import type { BankWord } from '../content/types';
+import { transcribeSentence } from '../speech/transcribe';
+import type { Card } from './cards';
+import { type Learner, type Meaning, meaningsOf } from './learner';
+import { wrongAnswersFor } from './wrongAnswers';
+
+export const FOCUS_TYPES = {
+  'thai-to-chinese': 'thai_to_meaning',
+  'audio-to-chinese': 'thai_to_meaning',
+  'syllable-assembly': 'assemble_word',
+  'chinese-to-thai': 'meaning_to_thai',
+  'chinese-to-write': 'meaning_to_writing',
+  'oral-practice': 'speech_repeat',
+} as const satisfies Record<string, CourseV3QuestionType>;
+
+export type StudyQuestionType = (typeof FOCUS_TYPES)[keyof typeof FOCUS_TYPES] | 'audio_to_thai';
+
+/** Nobody types whole sentences from memory. */
+const LONGEST_WRITTEN = 20;
+
+export function canAsk(type: StudyQuestionType, { syllables, thai }: BankWord): boolean {
+  if (type === 'assemble_word') {
+    return syllables.length > 1 && syllables.map((syllable) => syllable.thai).join('') === thai;
+  }
+  return type !== 'meaning_to_writing' || thai.length <= LONGEST_WRITTEN;
+}
+
+/** By step: first recognise a word, then recall it, at last write it. */
+const TYPES_BY_STEP: StudyQuestionType[][] = [
+  ['thai_to_meaning', 'audio_to_thai'],
+  ['thai_to_meaning', 'audio_to_thai'],
+  ['meaning_to_thai', 'audio_to_thai', 'assemble_word'],
+  ['meaning_to_thai', 'assemble_word', 'meaning_to_writing'],
+  ['assemble_word', 'meaning_to_writing', 'meaning_to_thai'],
+  ['meaning_to_writing', 'assemble_word', 'meaning_to_thai'],
+];
+
+/** Sounds and syllables don't tell the meanings of a word apart. */
+const ABOUT_MEANING: StudyQuestionType[] = ['thai_to_meaning', 'meaning_to_thai', 'meaning_to_writing'];
+
+export function questionTypeFor(
+  { step }: Card,
+  word: BankWord,
+  { ordinal }: Meaning,
+  withWriting: boolean,
+  random: () => number,
+): StudyQuestionType {
+  const types = TYPES_BY_STEP[step].filter(
+    (type) =>
+      canAsk(type, word) &&
+      (withWriting || type !== 'meaning_to_writing') &&
+      (ordinal === 1 || ABOUT_MEANING.includes(type)),
+  );
+  return types[Math.floor(random() * types.length)] ?? 'thai_to_meaning';
+}
+
+const ASKS: Record<StudyQuestionType, [en: string, zh: string]> = {
+  thai_to_meaning: ['What does it mean?', '这是什么意思？'],
+  audio_to_thai: ['Which word do you hear?', '你听到的是哪个词？'],
+  meaning_to_thai: ['Which one is it in Thai?', '泰语是哪一个？'],
+  assemble_word: ['Put the word together', '把这个词拼出来'],
+  meaning_to_writing: ['Type it in Thai', '用泰文打出来'],
+  speech_repeat: ['Say it aloud', '跟着读出来'],
+};
+
+function shuffled<T>(items: T[], random: () => number): T[] {
+  return items
+    .map((item) => ({ item, order: random() }))
+    .sort((a, b) => a.order - b.order)
+    .map(({ item }) => item);
+}
+
+function optionsFor(word: BankWord, meaning: Meaning, random: () => number): QuestionOption[] {
+  const wrong = wrongAnswersFor(word, [meaning.zh, meaning.en], random).map(({ thai, senses: [first] }) => ({
+    thai,
+    text: i18n([first.en, first.zh]),
+    isCorrect: false,
+  }));
+  const right = { thai: word.thai, text: i18n([meaning.en, meaning.zh]), isCorrect: true };
+  return shuffled([right, ...wrong], random).map((option, index) => ({ id: 'abcd'[index], ...option }));
+}
+
+/** `meaning.key` names the word in the session's vocabulary. */
+export function makeQuestion(
+  type: StudyQuestionType,
+  id: string,
+  word: BankWord,
+  meaning: Meaning,
+  random: () => number,
+): CourseV3Question {
+  const frame = { id, question: i18n(ASKS[type]) };
+  const targetSlug = meaning.key;
+  switch (type) {
+    case 'thai_to_meaning':
+      return {
+        ...frame,
+        type,
+        targetSlug,
+        // The Thai would give the answer away.
+        options: optionsFor(word, meaning, random).map(({ id: place, text, isCorrect }) => ({
+          id: place,
+          text: text!,
+          isCorrect,
+        })),
+      };
+    case 'audio_to_thai':
+    case 'meaning_to_thai':
+      return { ...frame, type, targetSlug, options: optionsFor(word, meaning, random) };
+    case 'assemble_word': {
+      const pieces = word.syllables.map(({ thai }) => thai);
+      const [other] = wrongAnswersFor(word, [], random);
+      const distractors = other.syllables.map(({ thai }) => thai).filter((thai) => !pieces.includes(thai));
+      return { ...frame, type, targetSlug, pieces, distractors };
+    }
+    case 'meaning_to_writing':
+      return { ...frame, type, targetSlug, expected: word.thai, targetIpa: word.ipa };
+    case 'speech_repeat':
+      return { ...frame, type, targetSlug };
+  }
+}
+
+/** A word with the meaning that is asked for; the others stand on the back of its card. */
+export function toVocabularyItem(word: BankWord, meaning: Meaning, learner: Learner, server: string) {
+  const { thai, ipa, example } = word;
+  const meanings = meaningsOf(learner, word);
+  const picture = meaning.ordinal === 1 ? pictureOf(word.id) : null;
+  return {
+    slug: meaning.key,
+    thai,
+    ipa,
+    translations: i18n([meaning.en, meaning.zh]),
+    ...(picture && { imageUrl: new URL(picture, server).href }),
+    exampleSentence: {
+      thai: example.th,
+      ipa: transcribeSentence(example.th).ipa,
+      translations: i18n([example.en, example.zh]),
+    },
+    allTranslations: meanings.map(({ en, zh }) => i18n([en, zh])),
+    ...(meaning.ordinal !== null && { senseOrdinal: meaning.ordinal }),
+    hasUserEntry: meanings[0].ordinal === null,
+  } satisfies CourseV3VocabItem & Record<string, unknown>;
+}

@@ -1,0 +1,129 @@
+// Puts a set together: what is asked, with everything that its cards show.
+import { randomUUID } from 'node:crypto';
+
+import type { CourseV3Question } from '../../src/features/lesson/types';
+import type { BankWord } from '../content/types';
+import type { ServerContext } from '../context';
+import { wordParts } from '../dictionary/entries';
+import { wordByGlobalId } from '../dictionary/guessedWords';
+import { pronunciationsOf } from '../pronunciations/pronunciations';
+import { spokenAddress } from '../speech/spokenAddress';
+import { transcribeSentence } from '../speech/transcribe';
+import { holds } from '../wordLists/wordLists';
+import type { Card } from './cards';
+import { type Learner, type Meaning, meaningsOf } from './learner';
+import { makeQuestion, questionTypeFor, type StudyQuestionType, toVocabularyItem } from './questions';
+import type { WordSource } from './wordSources';
+
+const DAY_MS = 24 * 60 * 60 * 1000;
+
+export type SessionKind = 'learn' | 'review';
+
+/** The id says when the set was made, so that nothing has to be kept for it. */
+export function newSessionId(kind: SessionKind, today: Date): string {
+  return `${kind}.${today.getTime()}.${randomUUID()}`;
+}
+
+/** Null for an id that no set has. */
+export function readSessionId(id: string, today: Date): { kind: SessionKind; isOld: boolean } | null {
+  const [, kind, madeAt] = /^(learn|review)\.(\d+)\./.exec(id) ?? [];
+  return kind ? { kind: kind as SessionKind, isOld: today.getTime() - Number(madeAt) > DAY_MS } : null;
+}
+
+interface Asked {
+  card: Card;
+  word: BankWord;
+  meaning: Meaning;
+}
+
+interface SetRequest {
+  kind: SessionKind;
+  cards: Card[];
+  places: Map<string, WordSource>;
+  /** Without it the questions are mixed. */
+  type: StudyQuestionType | null;
+  withWriting: boolean;
+  /** An address of the server, as the client named it. */
+  server: string;
+}
+
+async function learnEntry(context: ServerContext, learner: Learner, word: BankWord, server: string) {
+  const { id, thai, ipa, example, synonyms } = word;
+  const tokens = transcribeSentence(example.th).words ?? [];
+  const exampleTokens = tokens
+    .filter((token) => token.thai.trim() !== '')
+    .map((token) => ({ th: token.thai, ipa: token.ipa ?? '' }));
+  const meanings = meaningsOf(learner, word);
+  // The dictionary's example shows its first sense; a word without dictionary senses shows it all the same.
+  const shown = Math.max(
+    0,
+    meanings.findIndex(({ ordinal }) => ordinal === 1),
+  );
+  return {
+    globalWordId: id,
+    thai,
+    ipa,
+    audioUrl: spokenAddress(thai, server),
+    inVocabularyBook: learner.lists.some((list) => holds(list, id)),
+    pronunciationCount: (await pronunciationsOf(context, learner.id, id)).length,
+    senses: meanings.map(({ key, pos, zh, en }, index) => ({
+      id: key,
+      pos,
+      translations: { zh, en },
+      ...(index === shown && { examples: example }),
+    })),
+    exampleTokens: meanings.map((_, index) => (index === shown ? exampleTokens : null)),
+    wordParts: wordParts(word),
+    ...(synonyms && { metadata: { synonyms } }),
+  };
+}
+
+export async function makeSet(context: ServerContext, learner: Learner, request: SetRequest) {
+  const { kind, cards, places, type, withWriting, server } = request;
+  const asked = cards.flatMap((card): Asked[] => {
+    const word = wordByGlobalId(card.wordId);
+    const meaning = word && meaningsOf(learner, word).find(({ key }) => key === card.key);
+    return word && meaning ? [{ card, word, meaning }] : [];
+  });
+  const setId = randomUUID().slice(0, 8);
+  const questions = asked.map(({ card, word, meaning }, index): CourseV3Question => {
+    const drawn = type ?? questionTypeFor(card, word, meaning, withWriting, Math.random);
+    return makeQuestion(drawn, `${setId}-${index + 1}`, word, meaning, Math.random);
+  });
+  const questionMeta = asked.map(({ card: { wordId, key, step, isFurtherSense } }, index) => {
+    const isNewWord = step === 0;
+    const source = places.get(wordId);
+    const meta = {
+      wordId,
+      senseKey: key,
+      isNewWord,
+      appearanceCount: 1,
+      ...(kind === 'learn' ? { learnKind: isFurtherSense ? 'sense' : 'default' } : source && { source }),
+    };
+    return [questions[index].id, meta] as const;
+  });
+  const words = new Map(asked.map(({ word }) => [word.id, word]));
+  const wordEntries =
+    kind === 'learn'
+      ? await Promise.all(
+          [...words].map(
+            async ([id, word]) => [id, await learnEntry(context, learner, word, server)] as const,
+          ),
+        )
+      : [];
+  const newWordsCount = cards.filter(({ step }) => step === 0).length;
+  return {
+    session: {
+      id: newSessionId(kind, learner.today),
+      newWordsCount,
+      reviewWordsCount: asked.length - newWordsCount,
+    },
+    questions,
+    questionMeta: Object.fromEntries(questionMeta),
+    wordEntries: Object.fromEntries(wordEntries),
+    vocabulary: asked.map(({ word, meaning }) => toVocabularyItem(word, meaning, learner, server)),
+    audioIndex: Object.fromEntries(
+      asked.map(({ word, meaning }) => [meaning.key, spokenAddress(word.thai, server)]),
+    ),
+  };
+}

@@ -1,0 +1,153 @@
+import { setNow } from '../clock';
+import { words } from '../content/wordBank';
+import { glossesOf } from '../dictionary/glosses';
+import { openTestLearners, type TestLearner, travelTo } from '../learning/testLearners';
+import { wrongAnswersFor } from './wrongAnswers';
+
+let learners: Awaited<ReturnType<typeof openTestLearners>>;
+beforeAll(async () => {
+  learners = await openTestLearners();
+});
+afterAll(() => learners.close());
+
+const SET = '/api/study/session/v3?locale=en';
+
+/** Answers every question of a set. */
+async function answer(
+  learner: TestLearner,
+  set: Awaited<ReturnType<TestLearner>>,
+  isRight: (wordId: string) => boolean = () => true,
+) {
+  for (const { id } of set.questions) {
+    const { wordId, senseKey } = set.questionMeta[id];
+    const report = { sessionId: set.session.id, globalWordId: wordId, senseKey, timeSpent: 900 };
+    const reply = await learner('POST', '/api/study/session', { ...report, isCorrect: isRight(wordId) });
+    expect(reply.status).toBe(200);
+  }
+}
+
+async function studentOf(listId: string): Promise<TestLearner> {
+  const learner = learners.newLearner();
+  await learner('POST', '/api/word-lists/public', { listId });
+  return learner;
+}
+
+test('three days of learning and reviewing', async () => {
+  const learner = await studentOf('shared-fruit');
+  const first = await learner('GET', `${SET}&mode=learn`);
+  const ids = Object.keys(first.wordEntries);
+  expect(ids).toHaveLength(5);
+  await answer(learner, first);
+  expect(await learner('GET', '/api/study/daily-usage')).toMatchObject({ learnedToday: 5 });
+  expect(await learner('GET', '/api/study/due-count')).toMatchObject({ count: 0 });
+  expect((await learner('GET', `${SET}&mode=review`)).meta).toEqual({
+    hasDueReview: false,
+    reviewEmptyReason: 'nothing_due',
+  });
+
+  travelTo(learner, 1);
+  const review = await learner('GET', `${SET}&mode=review`);
+  expect(review.questions).toHaveLength(5);
+  expect(Object.values(review.questionMeta)).toContainEqual(
+    expect.objectContaining({ isNewWord: false, source: { kind: 'wordList', name: 'Fruit stall' } }),
+  );
+  await answer(learner, review, (wordId) => wordId !== ids[0]);
+  travelTo(learner, 2);
+  const again = await learner('GET', `${SET}&mode=review`);
+  expect(Object.values(again.questionMeta)).toEqual([expect.objectContaining({ wordId: ids[0] })]);
+  const mixed = await learner('GET', SET);
+  expect(mixed.session).toMatchObject({ reviewWordsCount: 1, newWordsCount: 5 });
+});
+
+test('a marked word is neither taught nor asked until the mark is taken back', async () => {
+  const learner = await studentOf('shared-fruit');
+  const taught = async () => Object.keys((await learner('GET', `${SET}&mode=learn`)).wordEntries);
+  const [first, second] = await taught();
+  const marked = await learner('POST', '/api/study/suspended-words', {
+    action: 'suspend',
+    globalWordIds: [first, second, 'w-nothing'],
+  });
+  expect(marked).toMatchObject({ suspendedIds: [first, second], skippedIds: ['w-nothing'] });
+  expect(await taught()).not.toContain(first);
+  const path = `/api/study/suspended-words/${first}`;
+  expect(await learner('DELETE', `${path}?undo=1`)).toEqual({ status: 200, nextReview: null });
+  expect(await learner('DELETE', path)).toMatchObject({ status: 404, code: 'WORD_NOT_SUSPENDED' });
+  expect(await taught()).toContain(first);
+  expect(await learner('GET', '/api/study/learned?filter=mastered')).toMatchObject({
+    entries: [{ id: second }],
+    stats: { total: 1, masteredCount: 1 },
+  });
+});
+
+test('a further meaning is taught when the first is solid, if the learner wants it', async () => {
+  const learner = await studentOf('official-people');
+  await learners.context.database.documents.write(learner.id, 'preferences', {
+    studySenseScopes: ['default', 'common'],
+  });
+  const kinds = async () => {
+    const { questionMeta } = await learner('GET', `${SET}&mode=learn`);
+    return Object.values<{ senseKey: string; learnKind: string }>(questionMeta).map(
+      ({ senseKey, learnKind }) => [senseKey, learnKind],
+    );
+  };
+  await answer(learner, await learner('GET', `${SET}&mode=learn`));
+  expect(await kinds()).not.toContainEqual(['w-khon-2', 'sense']);
+  for (const days of [1, 4]) {
+    travelTo(learner, days);
+    await answer(learner, await learner('GET', `${SET}&mode=review`));
+  }
+  expect(await kinds()).toContainEqual(['w-khon-2', 'sense']);
+  expect(await kinds()).not.toContainEqual(['w-khon-3', 'sense']);
+});
+
+test.each([
+  ['thai-to-chinese', 'thai_to_meaning'],
+  ['audio-to-chinese', 'thai_to_meaning'],
+  ['syllable-assembly', 'assemble_word'],
+  ['chinese-to-thai', 'meaning_to_thai'],
+  ['chinese-to-write', 'meaning_to_writing'],
+  ['oral-practice', 'speech_repeat'],
+])('practice of %s asks learned words, due or not', async (questionType, type) => {
+  const learner = await studentOf('shared-fruit');
+  await answer(learner, await learner('GET', `${SET}&mode=learn`));
+  const set = await learner('GET', `${SET}&mode=review&questionType=${questionType}`);
+  expect(set.questions.length).toBeGreaterThan(0);
+  for (const question of set.questions) {
+    expect(question.type).toBe(type);
+    expect(set.vocabulary).toContainEqual(expect.objectContaining({ slug: question.targetSlug }));
+  }
+});
+
+test('refusals: a list that was left or is private, an old set, a meaning that is gone, strange answers', async () => {
+  const learner = await studentOf('shared-fruit');
+  const refusal = async (method: string, path: string, body?: unknown) => {
+    const { status, code } = await learner(method, path, body);
+    return [status, code];
+  };
+  expect(await refusal('GET', `${SET}&currentWordListId=official-food`)).toEqual([
+    403,
+    'CURRENT_WORD_LIST_NOT_SUBSCRIBED',
+  ]);
+  expect(await refusal('GET', `${SET}&mode=learn&wordListId=secret`)).toEqual([403, 'ACCESS_DENIED']);
+  expect((await refusal('GET', `${SET}&mode=cram`))[0]).toBe(400);
+
+  const { session } = await learner('GET', `${SET}&mode=learn`);
+  const report = { sessionId: session.id, globalWordId: 'w-som', isCorrect: true, timeSpent: 1 };
+  expect((await refusal('POST', '/api/study/session', { ...report, globalWordId: ['w-som'] }))[0]).toBe(403);
+  expect((await refusal('POST', '/api/study/session', { ...report, isCorrect: 'yes' }))[0]).toBe(400);
+  expect(await refusal('POST', '/api/study/session', { ...report, senseKey: 'w-som-own' })).toEqual([
+    403,
+    'SENSE_CARD_UNAVAILABLE',
+  ]);
+  setNow(learner.id, new Date(2030, 2, 2, 13));
+  expect(await refusal('POST', '/api/study/session', report)).toEqual([403, 'LEARN_SESSION_EXPIRED']);
+});
+
+test('no wrong answer is right, too', () => {
+  for (const word of words) {
+    const wrong = wrongAnswersFor(word, []);
+    expect(wrong).toHaveLength(3);
+    const glosses = [word, ...wrong].flatMap((each) => [...new Set(glossesOf(each, 'en'))]);
+    expect(new Set(glosses).size).toBe(glosses.length);
+  }
+});

@@ -1,0 +1,74 @@
+// The words that a session takes from, and where each of them stands.
+import type { Context } from 'hono';
+
+import type { ServerContext } from '../context';
+import { courseLevels } from '../course/catalogue';
+import { readProgress } from '../course/progress';
+import { unitContent } from '../course/unitContent';
+import { refusal } from '../refusal';
+import { findList, studiedLists, type VisibleList } from '../wordLists/library';
+import { TEXTS } from '../wordLists/texts';
+import type { Learner } from './learner';
+
+export type WordSource = { kind: 'wordList'; name: string } | { kind: 'course'; level: number; unit: number };
+
+export interface WordSources {
+  /** The ids of the lists' words, in their order. */
+  listed: string[];
+  /** Of all words that reviews may ask, by id. */
+  places: Map<string, WordSource>;
+  /** Names the one list, if the learner chose one. */
+  isOneList: boolean;
+}
+
+async function chosenLists(c: Context, context: ServerContext, learner: Learner): Promise<VisibleList[]> {
+  const wordListId = c.req.query('wordListId');
+  if (wordListId) {
+    const found = await findList(context, learner.id, wordListId);
+    if (!found) throw refusal(c, 403, TEXTS.notFound, 'ACCESS_DENIED');
+    return [found];
+  }
+  const studied = await studiedLists(context, learner.id);
+  const currentId = c.req.query('currentWordListId');
+  if (!currentId) return studied;
+  const current = studied.find(({ list }) => list.id === currentId);
+  if (!current) throw refusal(c, 403, TEXTS.notSubscribed, 'CURRENT_WORD_LIST_NOT_SUBSCRIBED');
+  return [current];
+}
+
+/** The words of all units that the learner has begun. */
+async function coursePlaces(context: ServerContext, learner: Learner): Promise<Map<string, WordSource>> {
+  const progress = await readProgress(context, learner.id);
+  const places = new Map<string, WordSource>();
+  for (const [level, { units }] of courseLevels.entries()) {
+    for (const unit of units.filter(({ id }) => progress[id])) {
+      for (const { slug } of unitContent(unit).content.vocabulary) {
+        if (!places.has(slug)) places.set(slug, { kind: 'course', level, unit: unit.order });
+      }
+    }
+  }
+  return places;
+}
+
+/** As the request's query names them: one list alone, the current list, or all; the last two with the course's words. */
+export async function readSources(
+  c: Context,
+  context: ServerContext,
+  learner: Learner,
+): Promise<WordSources> {
+  const lists = await chosenLists(c, context, learner);
+  const places = c.req.query('wordListId')
+    ? new Map<string, WordSource>()
+    : await coursePlaces(context, learner);
+  const isEnglish = c.req.query('locale') === 'en';
+  const listed = new Set<string>();
+  for (const { list, words } of lists) {
+    const name = (isEnglish ? list.nameEn : list.nameZh) ?? list.name;
+    for (const { globalWordId } of words) {
+      if (!listed.has(globalWordId)) places.set(globalWordId, { kind: 'wordList', name });
+      listed.add(globalWordId);
+    }
+  }
+  const isOneList = Boolean(c.req.query('wordListId') || c.req.query('currentWordListId'));
+  return { listed: [...listed], places, isOneList };
+}

@@ -1,0 +1,85 @@
+import { type Context, Hono } from 'hono';
+
+import type { ServerContext } from '../context';
+import { type GlossLanguage, glossLanguage } from '../dictionary/glosses';
+import { problem } from '../problem';
+import { refusal } from '../refusal';
+import { type Fields, readFields, textOf } from '../requestFields';
+import { requireUser } from '../session';
+import { type ImportEdits, prepareImport, previewImport } from './importWords';
+import { findList } from './library';
+import { TEXTS } from './texts';
+import { type ListedWord, openWordLists, type OwnDefinition, type StoredWordList } from './wordLists';
+
+const MOST_PREVIEWED_WORDS = 100;
+
+function readEdits({ translationOverrides, suppressLineTranslations }: Fields): ImportEdits {
+  const given = typeof translationOverrides === 'object' ? Object.entries(translationOverrides ?? {}) : [];
+  const overrides: Record<string, OwnDefinition> = {};
+  for (const [thai, value] of given as [string, Fields | null][]) {
+    const zh = textOf(value?.zh);
+    const en = textOf(value?.en);
+    if (zh || en) overrides[thai] = zh ? { zh } : { en };
+  }
+  const suppressed = Array.isArray(suppressLineTranslations) ? suppressLineTranslations.map(textOf) : [];
+  return { overrides, suppressed };
+}
+
+/** Owners fill their lists from pasted text: first a preview that changes nothing, then batch by batch. */
+export function importRoutes(context: ServerContext): Hono {
+  const routes = new Hono();
+  const wordLists = openWordLists(context);
+
+  async function importBatch(
+    c: Context,
+    userId: string,
+    list: StoredWordList,
+    body: Fields,
+    language: GlossLanguage,
+  ) {
+    const batch = prepareImport(body.text as string, readEdits(body), language);
+    const { entries, parseErrors, enrichErrors, overridesSkipped } = batch;
+    if (entries.length === 0) {
+      return problem(c, 400, {
+        title: language === 'en' ? 'There is no word to import' : '没有可导入的词',
+        code: 'NO_VALID_WORDS',
+        details: { parseErrors, enrichErrors },
+      });
+    }
+    let added: ListedWord[] | null = null;
+    await wordLists.change(userId, list.id, (stored) => {
+      const listed = new Set(stored.words.map((word) => word.globalWordId));
+      added = entries.filter((entry) => !listed.has(entry.globalWordId));
+      return added.length > 0 ? { ...stored, words: [...stored.words, ...added] } : stored;
+    });
+    if (!added) throw refusal(c, 404, TEXTS.notFound, 'WORD_LIST_NOT_FOUND');
+    const imported: ListedWord[] = added;
+    return c.json({
+      success: true,
+      data: {
+        imported: imported.length,
+        skipped: entries.length - imported.length + batch.repeated,
+        overridesApplied: imported.filter(({ own }) => own).length,
+        overridesTruncated: imported.filter(({ own }) => own?.note).length,
+        overridesSkipped,
+        parseErrors,
+        enrichErrors,
+      },
+    });
+  }
+
+  routes.post('/api/word-lists/:id/import', async (c) => {
+    const user = await requireUser(c, context);
+    const found = await findList(context, user.id, c.req.param('id'));
+    if (!found) throw refusal(c, 404, TEXTS.notFound, 'WORD_LIST_NOT_FOUND');
+    if (!found.isOwner) throw refusal(c, 403, TEXTS.notOwner, 'ACCESS_DENIED');
+    const body = await readFields(c);
+    if (typeof body.text !== 'string') throw refusal(c, 400, TEXTS.notReadable);
+    const language = glossLanguage(body.locale);
+    if (body.preview !== true) return importBatch(c, user.id, found.list, body, language);
+    const page = Math.max(1, Math.floor(Number(body.previewPage)) || 1);
+    const limit = Math.min(Math.max(1, Math.floor(Number(body.previewLimit)) || 50), MOST_PREVIEWED_WORDS);
+    return c.json({ success: true, data: previewImport(body.text, found.list, language, { page, limit }) });
+  });
+  return routes;
+}

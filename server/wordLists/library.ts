@@ -1,0 +1,133 @@
+// Which word lists a learner can see and studies from: their own, the app's, and those that others share.
+import type { ServerContext } from '../context';
+import { isGuessedId } from '../dictionary/guessedWords';
+import { readyList } from './readyLists';
+import { type ListedWord, openWordLists, type StoredWordList } from './wordLists';
+
+/** A list as one learner sees it. */
+export interface VisibleList {
+  list: StoredWordList & { descriptionZh?: string; descriptionEn?: string };
+  /** Null for one of the app's own. */
+  ownerId: string | null;
+  isOwner: boolean;
+  isSubscribed: boolean;
+  /** Without the definitions of other people, and without words that have no other meaning. */
+  words: ListedWord[];
+}
+
+type Subscriptions = Record<string, boolean>;
+
+const KIND = 'subscriptions';
+
+function readSubscriptions({ database }: ServerContext, userId: string): Promise<Subscriptions> {
+  return database.documents.read(userId, KIND).then((stored) => stored ?? {});
+}
+
+function withoutDefinitions(words: ListedWord[]): ListedWord[] {
+  return words
+    .filter(({ own, globalWordId }) => !own || !isGuessedId(globalWordId))
+    .map(({ id, globalWordId, addedAt }) => ({ id, globalWordId, addedAt }));
+}
+
+function seenBy(
+  userId: string,
+  subscriptions: Subscriptions,
+  list: StoredWordList,
+  ownerId: string | null,
+): VisibleList {
+  const isOwner = ownerId === userId;
+  return {
+    list,
+    ownerId,
+    isOwner,
+    isSubscribed: subscriptions[list.id] ?? isOwner,
+    words: isOwner ? list.words : withoutDefinitions(list.words),
+  };
+}
+
+async function findOfOthers({ database }: ServerContext, listId: string) {
+  const [found] = await database.documents.search('word-list', { id: listId });
+  return found?.value.isPublic ? { list: found.value, ownerId: found.owner } : null;
+}
+
+/** Null for a list that isn't there, and for somebody else's that is private. */
+export async function findList(
+  context: ServerContext,
+  userId: string,
+  listId: string,
+): Promise<VisibleList | null> {
+  const ready = readyList(listId);
+  const own = ready ?? (await openWordLists(context).listsOf(userId)).find(({ id }) => id === listId);
+  const found = own
+    ? { list: own, ownerId: ready ? ready.ownerId : userId }
+    : await findOfOthers(context, listId);
+  return found && seenBy(userId, await readSubscriptions(context, userId), found.list, found.ownerId);
+}
+
+/** The learner's own lists, the word book first, then those of others that they joined. */
+export async function listsOfLearner(context: ServerContext, userId: string): Promise<VisibleList[]> {
+  const subscriptions = await readSubscriptions(context, userId);
+  const own = await openWordLists(context).listsOf(userId);
+  const joined = Object.keys(subscriptions).filter(
+    (id) => subscriptions[id] && !own.some((list) => list.id === id),
+  );
+  const others = await Promise.all(joined.map((id) => findList(context, userId, id)));
+  return [
+    ...own.map((list) => seenBy(userId, subscriptions, list, userId)),
+    ...others.filter((found) => found !== null),
+  ];
+}
+
+/** Those that they take new words and reviews from. */
+export async function studiedLists(context: ServerContext, userId: string): Promise<VisibleList[]> {
+  return (await listsOfLearner(context, userId)).filter(({ isSubscribed }) => isSubscribed);
+}
+
+/** What learners share, the newest first; then what was there from the first day. */
+export async function sharedLists(context: ServerContext, userId: string): Promise<VisibleList[]> {
+  const subscriptions = await readSubscriptions(context, userId);
+  const shared = await openWordLists(context).shared();
+  return shared.reverse().map(({ owner, list }) => seenBy(userId, subscriptions, list, owner));
+}
+
+export async function subscribe(
+  { database }: ServerContext,
+  userId: string,
+  { list, isOwner }: VisibleList,
+  isSubscribed: boolean,
+): Promise<void> {
+  await database.documents.update(userId, KIND, (stored) => {
+    const { [list.id]: _, ...others } = stored ?? {};
+    // Owners subscribe without being asked.
+    return isSubscribed === isOwner ? others : { ...others, [list.id]: isSubscribed };
+  });
+}
+
+async function subscribersOf({ database }: ServerContext, listId: string): Promise<string[]> {
+  const found = await database.documents.search(KIND, { fields: { [listId]: true } });
+  return found.map(({ owner }) => owner);
+}
+
+/** Others, that is: for an owner nothing is stored. */
+export async function hasSubscribers(context: ServerContext, listId: string): Promise<boolean> {
+  return (await subscribersOf(context, listId)).length > 0;
+}
+
+export async function endSubscriptions(context: ServerContext, listId: string): Promise<void> {
+  for (const subscriber of await subscribersOf(context, listId)) {
+    await context.database.documents.update(subscriber, KIND, (stored) => {
+      const { [listId]: _, ...others } = stored ?? {};
+      return others;
+    });
+  }
+}
+
+/** Null while the learner studies from all lists; also once they left the one that they had chosen. */
+export async function currentListId(
+  { database }: ServerContext,
+  userId: string,
+  studied: VisibleList[],
+): Promise<string | null> {
+  const id = await database.documents.read(userId, 'current-word-list');
+  return studied.some(({ list }) => list.id === id) ? id : null;
+}

@@ -1,0 +1,142 @@
+// Word lists and their entries in the form that replies have.
+import type { WordList } from '../../src/features/wordLists/types';
+import { publicName } from '../accounts/users';
+import { inventedLearner } from '../content/inventedLearners';
+import type { BankWord } from '../content/types';
+import type { ServerContext } from '../context';
+import { toEntry } from '../dictionary/entries';
+import { isGuessedId, thaiOfGlobalId, wordByGlobalId } from '../dictionary/guessedWords';
+import { type MasteryLevel, masteryLevel } from '../learning/learnedWords';
+import { spokenAddress } from '../speech/spokenAddress';
+import { dueKeys, type Learner, meaningsOf } from '../study/learner';
+import type { VisibleList } from './library';
+import type { ListedWord } from './wordLists';
+
+export function toWordList(
+  { list, ownerId, isOwner, isSubscribed, words }: VisibleList,
+  learner: Learner,
+): WordList {
+  const { id, name, nameZh, nameEn, description, descriptionZh, descriptionEn, isPublic } = list;
+  return {
+    id,
+    name,
+    nameZh,
+    nameEn,
+    description,
+    descriptionZh,
+    descriptionEn,
+    isPublic,
+    isOfficial: ownerId === null,
+    isOwner,
+    isSubscribed,
+    wordCount: words.length,
+    learnedCount: words.filter((word) => learner.learned.has(word.globalWordId)).length,
+    dueReviewCount: words.filter((word) => dueKeys(learner, word.globalWordId).length > 0).length,
+  };
+}
+
+/** With its owner's name, which lists of other people are shown with. */
+export async function toSharedWordList(
+  context: ServerContext,
+  found: VisibleList,
+  learner: Learner,
+): Promise<WordList> {
+  const { ownerId } = found;
+  const name = ownerId && (inventedLearner(ownerId)?.name ?? (await publicName(context, ownerId)));
+  return { ...toWordList(found, learner), ...(name !== null && { author: { name } }) };
+}
+
+/** A word as lists and Learned Words show it: `server` is any address of the server, as the client named it. */
+export function toShownWord(word: BankWord, learner: Learner, server: string) {
+  const { thai, ipa, metadata, senses } = toEntry(word, spokenAddress(word.thai, server));
+  const meanings = meaningsOf(learner, word);
+  const shown = meanings.map(({ key, ordinal, pos, domain, zh, en }, order) => ({
+    id: key,
+    order,
+    pos,
+    domain,
+    translations: { zh, en },
+    examples: ordinal === null ? null : senses?.[ordinal - 1].examples,
+    isUserDefined: ordinal === null,
+  }));
+  return {
+    globalWord: { thai, ipa, audioUrl: spokenAddress(word.thai, server), senses: shown, metadata },
+    boundSense: { translations: shown[0].translations },
+  };
+}
+
+function toListEntry(entry: ListedWord, word: BankWord, learner: Learner, server: string) {
+  const progress = learner.learned.get(word.id);
+  return {
+    id: entry.id,
+    globalWordId: word.id,
+    // What the learner defined in another list isn't this list's meaning.
+    ...toShownWord(
+      word,
+      entry.own ? withOwn(learner, word.id, entry.own) : withoutOwn(learner, word.id),
+      server,
+    ),
+    userEntry: entry.own ?? null,
+    progress: progress ? { suspendedAt: progress.suspendedAt } : null,
+  };
+}
+
+function withOwn(learner: Learner, wordId: string, own: NonNullable<ListedWord['own']>): Learner {
+  return { ...learner, own: new Map([[wordId, own]]) };
+}
+
+function withoutOwn(learner: Learner, wordId: string): Learner {
+  return learner.own.has(wordId) ? { ...learner, own: new Map() } : learner;
+}
+
+export const MASTERY_FILTERS = ['not_learned', 'learning', 'familiar', 'mastered'] as const;
+type MasteryFilter = 'not_learned' | MasteryLevel;
+
+function plainReading(ipa: string): string {
+  return ipa.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
+}
+
+/** By the Thai, its reading or a meaning. */
+export function matchesSearch({ globalWordId, own }: ListedWord, text: string): boolean {
+  const query = text.toLowerCase();
+  // To guess what a word means takes a while; its owner said so already.
+  const word = own && isGuessedId(globalWordId) ? null : wordByGlobalId(globalWordId);
+  const meanings = word?.senses.flatMap(({ zh, en }) => [zh, en]) ?? [];
+  return (
+    [thaiOfGlobalId(globalWordId), own?.zh, own?.en, ...meanings].some((candidate) =>
+      candidate?.toLowerCase().includes(query),
+    ) ||
+    (word !== null && /[a-z]/.test(query) && plainReading(word.ipa).startsWith(plainReading(query)))
+  );
+}
+
+interface Page {
+  page: number;
+  limit: number;
+  filter?: string;
+  search: string;
+}
+
+export function entryPage(
+  { words }: VisibleList,
+  learner: Learner,
+  { page, limit, filter, search }: Page,
+  server: string,
+) {
+  const levelOf = (wordId: string): MasteryFilter => {
+    const progress = learner.learned.get(wordId);
+    return progress ? masteryLevel(progress) : 'not_learned';
+  };
+  const matching = words.filter((entry) => {
+    if (filter && levelOf(entry.globalWordId) !== filter) return false;
+    return !search || matchesSearch(entry, search);
+  });
+  const shown = matching.slice((page - 1) * limit, page * limit);
+  return {
+    data: shown.flatMap((entry) => {
+      const word = wordByGlobalId(entry.globalWordId);
+      return word ? [toListEntry(entry, word, learner, server)] : [];
+    }),
+    pagination: { totalPages: Math.ceil(matching.length / limit) },
+  };
+}
