@@ -11,12 +11,14 @@ export default defineConfig({
   outputDir: `test-results/${firstPort}`,
   fullyParallel: true,
   workers: 4,
+  // What fails runs again with a trace, which costs a tenth of the time; "flaky" then tells of it.
+  retries: 1,
   timeout: 60_000,
   expect: { timeout: 10_000 },
   reporter: process.env.PLAYWRIGHT_JSON_OUTPUT_NAME ? [['list'], ['json']] : 'list',
   use: {
     viewport: { width: 390, height: 844 },
-    trace: 'retain-on-failure',
+    trace: 'on-first-retry',
     permissions: ['clipboard-read', 'clipboard-write', 'microphone'],
     launchOptions: {
       executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',

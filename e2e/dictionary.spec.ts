@@ -137,7 +137,8 @@ for (const width of [390, 1280]) {
       await save.click();
       await expect(page.getByTestId('add-to-word-list-title')).toHaveText('Saved to lists: 1');
       await page.getByTestId('add-to-word-list-new').click();
-      await page.getByTestId('create-word-list-name').fill('Drinks');
+      await expect(page.getByTestId('create-word-list-name')).toBeFocused();
+      await page.keyboard.type('Drinks');
       await page.getByTestId('create-word-list-submit').click();
       await expect(page.getByTestId('add-to-word-list-title')).toHaveText('Saved to lists: 2');
       await page.getByTestId('add-to-word-list-confirm').click();
@@ -149,6 +150,18 @@ for (const width of [390, 1280]) {
       const drinks = page.getByRole('checkbox', { name: 'Drinks' });
       await expect(drinks).toBeChecked();
       await expect(page.getByRole('checkbox', { name: 'Word Book' })).toBeChecked();
+
+      const path = '**/api/dictionary/word-lists';
+      await page.route(path, (route) => route.abort());
+      await drinks.click();
+      const done = page.getByTestId('add-to-word-list-confirm');
+      await done.click();
+      const failure = page.getByText("Couldn't save changes. Please try again.");
+      await expect(failure).toBeVisible();
+      await page.unroute(path);
+      // The message leaves the button free.
+      await done.click({ timeout: 2000 });
+      await expect(page.getByTestId('add-to-word-list-title')).toBeHidden();
     });
 
     test('a word is reported', async ({ page }) => {
@@ -193,10 +206,15 @@ async function lookUpByLongPress(page: Page, word: ReturnType<Page['getByText']>
   await lookUp.click();
 }
 
-test('a long press on Thai text opens the dictionary over the page', async ({ page }) => {
+test('a long press on Thai text opens the dictionary over the page, which saves the word', async ({
+  page,
+  api,
+}) => {
+  await api.patch('/api/user/preferences', { autoAddToWordbook: true });
   await page.goto('/dev/v3-showcase');
   await lookUpByLongPress(page, page.getByTestId('v3-showcase-thai-sentence').getByText('ตลาดน้ำ'));
   await expect(headword(page)).toHaveText('ตลาด');
+  await expect(page.getByTestId('dictionary-action-save-button')).toHaveText('Added');
   await page.getByTestId('quick-dictionary-sheet-close').click();
   await expect(headword(page)).toBeHidden();
   await expect(page).toHaveURL(/showcase/);
@@ -208,4 +226,20 @@ test('on the dictionary page a long press looks the word up there', async ({ pag
   await lookUpByLongPress(page, example);
   await expect(headword(page)).toHaveText('เรา');
   await expect(page).toHaveURL(/\/dictionary\/lookup$/);
+});
+
+test('the page begins anew after a search in the quick sheet', async ({ page }) => {
+  await page.goto('/profile');
+  await page.getByTestId('profile-floating-dictionary-switch').click();
+  await page.getByRole('tab', { name: 'Course' }).click();
+  await page.getByTestId('dictionary-floating-ball').click();
+  await field(page).fill('กิน');
+  await field(page).press('Enter');
+  await expect(headword(page)).toHaveText('กิน');
+  await page.getByTestId('quick-dictionary-sheet-close').click();
+
+  await page.getByRole('tab', { name: 'Learning' }).click();
+  await page.getByRole('button', { name: 'Look up', exact: true }).click();
+  await expect(field(page)).toHaveValue('');
+  await expect(field(page)).toBeFocused();
 });

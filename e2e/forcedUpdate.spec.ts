@@ -9,6 +9,8 @@ test('a version that the server refuses can only be updated', async ({ page, fau
 
   await page.keyboard.press('Escape');
   await page.mouse.click(5, 5);
+  await page.goBack();
+  await expect(page.getByTestId('messages-list')).toBeVisible();
   const store = page.waitForEvent('popup');
   await update.click();
   await expect(await store).toHaveURL(/\/download$/);

@@ -9,15 +9,69 @@ const choose = (page: Page, language: Language) =>
 const expectLanguage = (page: Page, language: Language) =>
   expect(page.getByTestId('v3-showcase-language-sample')).toContainText(RETRY[language]);
 
+/** Every screen that opens by its address, and what stands on it once it is there. Each feature adds its own. */
+const SCREENS: [path: string, testId: string][] = [
+  ['/', 'home-messages'],
+  ['/explore', 'explore-dictionary'],
+  ['/profile', 'profile-account'],
+  ['/messages', 'messages-list'],
+  ['/dictionary', 'dictionary-search-input'],
+  ['/webview/help', 'app-web-view'],
+  ['/dev/v3-showcase', 'v3-showcase'],
+];
+
+/** What a reader would stumble over: keys and gaps in place of texts, Simplified letters among Traditional ones. */
+const WRONG_TEXT = {
+  en: /^[a-z]\w*(\.\w+){1,}$|\{\w+\}|[\u4e00-\u9fff]{5}/,
+  zh: /^[a-z]\w*(\.\w+){1,}$|\{\w+\}/,
+  'zh-Hant': /^[a-z]\w*(\.\w+){1,}$|\{\w+\}|[这说语词设单练习们]/,
+};
+
+/** Controls that stand out of the window, where nobody can scroll to them. */
+const controlsOutside = (page: Page) =>
+  page.evaluate(() => {
+    const scrolls = (element: Element | null): boolean =>
+      element !== null &&
+      (/auto|scroll/.test(getComputedStyle(element).overflowX) || scrolls(element.parentElement));
+    return [...document.querySelectorAll('button, a, input, textarea, [role=button], [role=tab]')]
+      .filter((control) => {
+        const { left, right, width } = control.getBoundingClientRect();
+        return width > 0 && (left < -1 || right > innerWidth + 1) && !scrolls(control.parentElement);
+      })
+      .map((control) => control.outerHTML.slice(0, 200));
+  });
+
+const wrongTexts = (page: Page, language: Language) =>
+  page.evaluate((pattern) => {
+    const wrong: string[] = [];
+    const texts = document.createTreeWalker(document.querySelector('#root')!, NodeFilter.SHOW_TEXT);
+    while (texts.nextNode()) {
+      const text = texts.currentNode.nodeValue!.trim();
+      if (pattern.test(text)) wrong.push(text);
+    }
+    return wrong;
+  }, WRONG_TEXT[language]);
+
 for (const [locale, language] of [
-  ['zh-TW', 'zh-Hant'],
   ['en-GB', 'en'],
   ['zh-CN', 'zh'],
+  ['zh-TW', 'zh-Hant'],
 ] as const) {
   test.describe(() => {
     test.use({ locale });
-    test(`a browser in ${locale} starts in ${language}`, async ({ page }) => {
-      await page.goto('/dev/v3-showcase');
+    test(`a browser in ${locale} starts in ${language}, and every screen fits narrow and wide windows`, async ({
+      page,
+    }) => {
+      test.setTimeout(180_000);
+      for (const [path, testId] of SCREENS) {
+        await page.goto(path);
+        for (const width of [390, 1280]) {
+          await page.setViewportSize({ width, height: 844 });
+          await expect(page.getByTestId(testId).first()).toBeVisible();
+          expect.soft(await controlsOutside(page), `${path} at ${width}`).toEqual([]);
+          expect.soft(await wrongTexts(page, language), `texts of ${path} at ${width}`).toEqual([]);
+        }
+      }
       await expectLanguage(page, language);
     });
   });

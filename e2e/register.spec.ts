@@ -1,6 +1,28 @@
+import { signInByPassword } from './accountScreens';
 import { expect, test } from './support';
 
 test.use({ signedIn: false });
+
+test('a reload on the code page costs a sign-in, and nothing else', async ({ page, lastCode }) => {
+  const email = `ploy-${Date.now()}@example.com`;
+  await page.goto('/');
+  await page.getByTestId('login-register-link').click();
+  for (const [field, text] of [
+    ['name', 'Ploy'],
+    ['email', email],
+    ['password', 'mangosteen'],
+    ['confirm-password', 'mangosteen'],
+  ]) {
+    await page.getByTestId(`register-${field}-input`).fill(text);
+  }
+  await page.getByTestId('register-submit-button').click();
+  await expect(page.getByTestId('verify-otp-0')).toBeFocused();
+  await page.reload();
+  await page.getByTestId('verify-otp-0').focus();
+  await page.keyboard.type(await lastCode(email));
+  await signInByPassword(page, { email, password: 'mangosteen' });
+  await expect(page.getByTestId('tab-page-index')).toBeVisible();
+});
 
 test('whoever registers learns of one mistake at a time, and is at home with the code', async ({
   page,

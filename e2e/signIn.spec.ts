@@ -1,3 +1,4 @@
+import { signInByPassword } from './accountScreens';
 import { expect, type Page, test } from './support';
 
 test.use({ signedIn: false });
@@ -33,6 +34,29 @@ test('an expired code stays in its cells', async ({ page, account, lastCode, fau
   }
 
   await page.getByTestId('login-otp-submit-button').click();
+  await expect(home(page)).toBeVisible();
+});
+
+test('an email code makes the account of whoever has none', async ({ page, lastCode }) => {
+  const email = `new-${Date.now()}@example.com`;
+  await askForCode(page, email);
+  await page.keyboard.type(await lastCode(email));
+  await expect(home(page)).toBeVisible();
+});
+
+test('a session that doesn’t come after the right password is asked for again, then by the user', async ({
+  page,
+  account,
+}) => {
+  const sessionCall = '**/api/auth/get-session*';
+  await page.goto('/');
+  await expect(page.getByTestId('login-email-expand')).toBeVisible();
+  await page.route(sessionCall, (route) => route.abort());
+  await signInByPassword(page, account);
+  const retry = page.getByTestId('session-late-retry');
+  await expect(retry).toBeVisible();
+  await page.unroute(sessionCall);
+  await retry.click();
   await expect(home(page)).toBeVisible();
 });
 

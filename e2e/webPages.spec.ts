@@ -39,3 +39,18 @@ test('pages of other makers open outside, and learn nothing of the session', asy
   for (const headers of requests) expect(headers).not.toHaveProperty('authorization');
   await expect(body).toContainText('I hear nothing');
 });
+
+test('Back returns from a tab that a web page has opened', async ({ page }) => {
+  await page.goto('/');
+  await page.getByTestId('home-messages').click();
+  await page.getByTestId(/^msg-/).first().click();
+  const messages = openedPage(page).locator('body');
+  await expect(messages).toContainText('Velmarion');
+  const request = { type: 'navigateToTab', payload: { route: '/(tabs)/explore' } };
+  await messages.evaluate((_, text) => {
+    (window as unknown as { ReactNativeWebView: Window }).ReactNativeWebView.postMessage(text);
+  }, JSON.stringify(request));
+  await expect(page.getByTestId('tab-page-explore')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByTestId('tab-page-index')).toBeVisible();
+});

@@ -3,14 +3,16 @@ import { useEffect } from 'react';
 
 import { useTranslation } from '@/locales/i18n';
 import { isCnRegion } from '@/platform/appRegion';
-import { navigateAfterAuth } from '@/shell/routing/navigateAfterAuth';
 import { useAuthStore } from '@/stores/authStore';
-import { nestedStackScreenLayout } from '@/ui/layout/screenColumns';
 import { noHeaderTitle } from '@/ui/header/stackHeaderOptions';
+import { nestedStackScreenLayout } from '@/ui/layout/screenColumns';
+import { ErrorState, LoadingState } from '@/ui/states/PageFlowState';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { requiresPhoneBinding } from './accountService';
+import { navigateAfterAuth } from './afterSignIn';
 import { backButtonOptions } from './backButton';
+import { useSessionArrival } from './sessionArrival';
 import { useSession } from './SessionProvider';
 
 const screenLayout = nestedStackScreenLayout('(auth)');
@@ -18,9 +20,25 @@ const screenLayout = nestedStackScreenLayout('(auth)');
 /** The sign-in screens. Signed-in users are led on, in the China edition by way of binding a phone number. */
 export function AuthLayout() {
   const { token } = useSession();
+  const isSessionLate = useSessionArrival(({ state }) => state === 'late');
   useChinaEditionGate();
   if (token !== null && !isCnRegion()) return <Redirect href="/(tabs)/(home)" />;
-  return <AuthStack />;
+  return isSessionLate && token === null ? <LateSession /> : <AuthStack />;
+}
+
+/** The sign-in itself went well: only its session is asked for again. */
+function LateSession() {
+  const { t } = useTranslation('common');
+  const { sessionFailed, refetchSession } = useSession();
+  if (!sessionFailed) return <LoadingState testID="session-late-loading" />;
+  return (
+    <ErrorState
+      testID="session-late"
+      title={t('networkConnectionFailed')}
+      description={t('networkCheckRetry')}
+      onRetry={() => void refetchSession()}
+    />
+  );
 }
 
 function AuthStack() {

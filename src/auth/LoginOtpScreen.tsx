@@ -9,10 +9,10 @@ import {
   trackAuthLoginStarted,
   trackEmailOtpVerified,
 } from '@/services/telemetry';
-import { navigateAfterAuth } from '@/shell/routing/navigateAfterAuth';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 
 import { sendOtp, signInWithOtp } from './accountService';
+import { navigateAfterAuth } from './afterSignIn';
 import { AuthBanner } from './forms/AuthBanner';
 import { AuthScreenShell } from './forms/AuthScreenShell';
 import { AuthEmailField } from './forms/AuthTextField';
@@ -99,16 +99,17 @@ function useLoginOtp() {
       reportRefusedCode('sign-in', result);
       trackAuthLoginFailed(result.errorType ?? 'UNKNOWN_ERROR', 'email_otp', result.error);
       setError(result.error ?? null);
-    } else {
-      trackEmailOtpVerified({ type: 'sign-in' });
-      trackAuthLoginCompleted('email_otp');
-      if (result.requiresPhoneVerification) {
-        router.replace({ pathname: '/(auth)/phone-otp', params: { mode: 'bind' } });
-      } else {
-        navigateAfterAuth(textOf(params.redirect));
-      }
+      setBusy(false);
+      return;
     }
-    setBusy(false);
+    // Stays busy while the screen is being replaced: the code works only once.
+    trackEmailOtpVerified({ type: 'sign-in' });
+    trackAuthLoginCompleted('email_otp');
+    if (result.requiresPhoneVerification) {
+      router.replace({ pathname: '/(auth)/phone-otp', params: { mode: 'bind' } });
+    } else {
+      navigateAfterAuth(textOf(params.redirect));
+    }
   };
 
   return {

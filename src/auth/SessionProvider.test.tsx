@@ -5,11 +5,11 @@ import * as appRegion from '@/platform/appRegion';
 import { apiClient, notifyUnauthorized, tokenBridge } from '@/services/apiClient';
 import { authLogger } from '@/services/telemetry';
 import { type SessionUser, useAuthStore } from '@/stores/authStore';
+import { userChangeSlot } from '@/stores/userChange';
 
 import * as accountService from './accountService';
 import type { SessionQuery } from './authClient';
 import { SessionProvider, useSession } from './SessionProvider';
-import { userChangeSlot } from './userChange';
 
 const mockQuery = create<SessionQuery>(() => ({
   data: null,

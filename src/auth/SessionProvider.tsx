@@ -4,20 +4,19 @@
  */
 import { createContext, type ReactNode, useContext, useEffect, useRef, useState } from 'react';
 
-import { subscribeAppState } from '@/platform/appState/appState';
 import { isCnRegion } from '@/platform/appRegion';
+import { subscribeAppState } from '@/platform/appState/appState';
 import { googleSignIn } from '@/platform/googleSignIn/googleSignIn';
 import { setOnConsentRequired, setOnUnauthorized, tokenBridge } from '@/services/apiClient';
 import { authLogger, identifyPostHogUser, resetPostHogUser } from '@/services/telemetry';
 import { requestConsent, useAiConsentStore } from '@/stores/aiConsentStore';
 import { useAuthStore } from '@/stores/authStore';
-import { useCurrentWordListStore } from '@/stores/currentWordListStore';
-import { invalidateDailyWordCache } from '@/stores/dailyWordUsage';
+import { forgetUserState } from '@/stores/userChange';
 
 import { requiresPhoneBinding, signOut as signOutOnServer } from './accountService';
 import { type AuthSession, type SessionQuery, useSession as useSessionQuery } from './authClient';
+import { noteSessionAnswer, noteSessionFailure } from './sessionArrival';
 import { configureGoogleSignin } from './socialSignIn';
-import { forgetUserState } from './userChange';
 
 /** How old the server's own session cache may make the user record. */
 const FORCED_FETCH_INTERVAL_MS = 600_000;
@@ -56,6 +55,7 @@ export function SessionProvider({ children }: { children: ReactNode }) {
   const { session, token, restoredToken } = useSessionInForce(query, signedOutToken);
   const confirmedToken = useUserRecord(session, restoredToken);
   useApiHandlers(setSignedOutToken);
+  useArrivalWatch(query);
   useAnalyticsIdentity(session);
 
   const signOut = () => signOutHere(setSignedOutToken);
@@ -171,7 +171,6 @@ function useApiHandlers(setSignedOutToken: (token: string) => void): void {
       isSigningOut = true;
       dropToken(setSignedOutToken);
       useAuthStore.getState().clear();
-      useCurrentWordListStore.getState().reset();
       signOutOnServer()
         .catch((error: Error) => {
           authLogger.error('signOut after 401 failed', { errorMessage: error.message });
@@ -186,6 +185,17 @@ function useApiHandlers(setSignedOutToken: (token: string) => void): void {
       setOnConsentRequired(null);
     };
   }, [setSignedOutToken]);
+}
+
+function useArrivalWatch({ isPending, isRefetching, error, refetch }: SessionQuery): void {
+  const isAnswered = !isPending && !isRefetching && !error;
+  useEffect(() => {
+    if (isAnswered) noteSessionAnswer();
+  }, [isAnswered]);
+  useEffect(() => {
+    if (error) noteSessionFailure(() => void refetch());
+    // Each failure brings an error of its own.
+  }, [error]);
 }
 
 function useAnalyticsIdentity(session: AuthSession | null): void {
@@ -230,7 +240,5 @@ function dropToken(setSignedOutToken: (token: string) => void): void {
 
 function forgetUser(): void {
   useAuthStore.getState().clear();
-  useCurrentWordListStore.getState().reset();
-  invalidateDailyWordCache();
   forgetUserState();
 }

@@ -10,13 +10,13 @@ import {
   trackEmailOtpScreenViewed,
   trackEmailOtpVerified,
 } from '@/services/telemetry';
-import { navigateAfterAuth } from '@/shell/routing/navigateAfterAuth';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { DISPLAY_FONT_FAMILY } from '@/ui/text/displayTypography';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { sendOtp, signInWithEmail, verifyEmailWithOtp } from './accountService';
+import { navigateAfterAuth } from './afterSignIn';
 import { AuthBanner } from './forms/AuthBanner';
 import { AuthScreenShell } from './forms/AuthScreenShell';
 import { CenteredLink } from './forms/CenteredLink';
@@ -32,33 +32,32 @@ import { confirmCnPrivacyConsent } from './privacy/privacyConsent';
 export function VerifyEmailOtpScreen() {
   const { t } = useTranslation('auth');
   const router = useRouter();
-  const params = useLocalSearchParams<{ email?: string; redirect?: string }>();
+  const params = useLocalSearchParams<{ email?: string; redirect?: string; sending?: string }>();
   const email = (params.email ?? '').trim();
   const [code, setCode] = useState('');
   const [busy, setBusy] = useState(false);
   const [resending, setResending] = useState(false);
   const [error, setError] = useState<string | null>(null);
-  const [sent, setSent] = useState<SentCode>('initial');
+  const [sent, setSent] = useState<SentCode>(params.sending === 'failed' ? 'failed' : 'initial');
   const cooldown = useCooldown();
 
   useEffect(() => trackEmailOtpScreenViewed({ type: 'email-verification' }), []);
 
   const signInWithHeldPassword = async () => {
     const password = consumePendingRegistrationPassword(email);
-    if (password !== null) {
-      const signIn = await signInWithEmail(email, password);
-      if (!signIn.success) {
-        // The address is verified all the same; the user signs in there.
-        goToLogin();
-        return;
-      }
-      trackAuthLoginCompleted('email');
-      if (signIn.requiresPhoneVerification) {
-        router.replace({ pathname: '/(auth)/phone-otp', params: { mode: 'bind' } });
-        return;
-      }
+    // Held in memory only: a reload of the page forgets it.
+    const signIn = password === null ? null : await signInWithEmail(email, password);
+    if (!signIn?.success) {
+      // The address is verified all the same; the user signs in there.
+      goToLogin();
+      return;
     }
-    navigateAfterAuth(params.redirect);
+    trackAuthLoginCompleted('email');
+    if (signIn.requiresPhoneVerification) {
+      router.replace({ pathname: '/(auth)/phone-otp', params: { mode: 'bind' } });
+    } else {
+      navigateAfterAuth(params.redirect);
+    }
   };
 
   const verify = async (otp: string) => {

@@ -5,6 +5,7 @@ import {
   normalizeChinaPhoneNumber,
   sendOtp,
   signInWithEmail,
+  signInWithOtp,
   translateError,
 } from './accountService';
 import { authClient } from './authClient';
@@ -13,13 +14,13 @@ import { signInWithApple, signInWithGoogle } from './socialSignIn';
 
 jest.mock('./authClient', () => ({
   authClient: {
-    signIn: { email: jest.fn(), social: jest.fn() },
+    signIn: { email: jest.fn(), social: jest.fn(), emailOtp: jest.fn() },
     emailOtp: { sendVerificationOtp: jest.fn() },
     getSession: jest.fn(),
   },
 }));
 const server = authClient as unknown as {
-  signIn: { email: jest.Mock; social: jest.Mock };
+  signIn: { email: jest.Mock; social: jest.Mock; emailOtp: jest.Mock };
   emailOtp: { sendVerificationOtp: jest.Mock };
   getSession: jest.Mock;
 };
@@ -84,6 +85,19 @@ test.each([
 ])('a code refused with %j gives %s', async (error, expected) => {
   server.emailOtp.sendVerificationOtp.mockResolvedValue({ error });
   expect(await sendOtp('a@example.com', 'sign-in')).toMatchObject({ success: false, error: expected });
+});
+
+test.each([
+  ['INVALID_OTP', 400, 'Incorrect code. Please try again'],
+  ['OTP_EXPIRED', 400, 'Code expired. Please request a new one'],
+  [undefined, 503, 'Network error, please try again later'],
+  [undefined, 0, 'Network error, please try again later'],
+  ['TOO_MANY_REQUESTS', 429, 'Too many requests. Please try again later'],
+])('a code answered with %s (%i) is refused with the reason', async (code, status, text) => {
+  server.signIn.emailOtp.mockResolvedValue({ error: { code, status } });
+  expect((await signInWithOtp('a@example.com', '123456')).error).toBe(text);
+  server.signIn.emailOtp.mockRejectedValue(new TypeError('Failed to fetch'));
+  expect((await signInWithOtp('a@example.com', '123456')).error).toMatch(/^Network error/);
 });
 
 test('China edition: nothing is sent before the privacy consent', async () => {

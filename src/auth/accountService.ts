@@ -207,13 +207,17 @@ export async function signInWithOtp(email: string, otp: string): Promise<AuthRes
 async function enterCode(
   operation: string,
   send: () => Promise<Reply>,
-  onThrown = () => failed('INVALID_CREDENTIALS', i18n.t('auth:emailOtp.invalid')),
+  onThrown = () => failed('UNKNOWN_ERROR', i18n.t('common:networkError')),
 ): Promise<AuthResult | { reply: Reply }> {
   const refusal = getPrivacyConsentError();
   if (refusal) return refusal;
   try {
     const reply = await send();
     if (!reply.error) return { reply };
+    const { status = 0 } = reply.error;
+    // Nobody has looked at the code: it may well be right.
+    if (status === 0 || status >= 500) return failed('UNKNOWN_ERROR', i18n.t('common:networkError'));
+    if (status === 429) return failed('UNKNOWN_ERROR', i18n.t('auth:emailOtp.throttled'));
     const isExpired = /expired/i.test(reply.error.message || reply.error.code || '');
     return failed(
       'INVALID_CREDENTIALS',
@@ -263,6 +267,7 @@ export async function verifyPhoneOtp(
     });
     if (!reply.error) return signedIn(reply);
     const { target, mergeTicket, keep } = reply.error as Partial<AuthResult>;
+    if ((reply.error.status ?? 0) >= 500) return failed('UNKNOWN_ERROR', 'VERIFY_FAILED');
     return {
       ...failed('INVALID_CREDENTIALS', mapPhoneError(errorTextOf(reply), 'INVALID_OTP')),
       ...(target && { target }),

@@ -9,6 +9,7 @@ import { useSyncExternalStore } from 'react';
 import { getLocale } from '@/locales/localeStore';
 import { getAppScheme } from '@/platform/appRegion';
 import { CLIENT_BUILD_NUMBER, CLIENT_VERSION } from '@/platform/clientVersion';
+import { takeEarlySession } from '@/platform/earlySession/earlySession';
 import { getApiBase } from '@/platform/serverAddress';
 import { readSettings } from '@/platform/settings/settings';
 import { createCredentialPlugins } from '@/platform/socialBrowser/socialBrowser';
@@ -57,7 +58,7 @@ export function ensureClient(): AuthClient {
 
 /** Looks the platform's fetch up at each call, since start-up may wrap it after the client is built. */
 export function lateBoundFetch(input: RequestInfo | URL, init?: RequestInit): Promise<Response> {
-  return globalThis.fetch(input, init);
+  return takeEarlySession(input, init) ?? globalThis.fetch(input, init);
 }
 
 export const authClient = new Proxy({} as AuthClient, {

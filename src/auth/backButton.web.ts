@@ -1,4 +1,4 @@
-import { nativeBackButton } from '@/shell/chrome/nativeHeaderButtons';
+import { nativeBackButton } from '@/ui/header/nativeHeaderButtons';
 
 interface HeaderLeftProps {
   canGoBack?: boolean;

@@ -3,6 +3,8 @@ import type { BetterAuthClientPlugin } from 'better-auth/client';
 
 import type { SessionUser } from '@/stores/authStore';
 
+import { expectSession } from './sessionArrival';
+
 export interface AuthSession {
   session: { token: string };
   user: SessionUser;
@@ -31,8 +33,10 @@ export interface SessionAtom {
   subscribe(listener: (state: SessionQuery) => void): () => void;
 }
 
+/** Requests after which the library asks for the session by itself. */
+const SIGN_IN_PATHS = ['/sign-in/email', '/sign-in/email-otp', '/phone-number/verify'];
 /** Raw requests that open a session: the library doesn't know them. */
-const SESSION_PATHS = ['/sign-in/social', '/wechat/mobile', '/phone-one-tap/sign-in', '/account/absorb'];
+const RAW_SIGN_IN_PATHS = ['/sign-in/social', '/wechat/mobile', '/phone-one-tap/sign-in', '/account/absorb'];
 
 export function sessionTokenPlugin() {
   let notifySessionChanged = () => {};
@@ -55,7 +59,9 @@ export function sessionTokenPlugin() {
         hooks: {
           onSuccess({ request }) {
             const { pathname } = new URL(request.url);
-            if (SESSION_PATHS.some((path) => pathname.endsWith(path))) notifySessionChanged();
+            const isAmong = (paths: string[]) => paths.some((path) => pathname.endsWith(path));
+            if (isAmong(SIGN_IN_PATHS) || isAmong(RAW_SIGN_IN_PATHS)) expectSession();
+            if (isAmong(RAW_SIGN_IN_PATHS)) notifySessionChanged();
           },
         },
       },

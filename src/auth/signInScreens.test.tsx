@@ -158,7 +158,7 @@ describe('login', () => {
   });
 });
 
-test('registering goes on to the code screen even when the code could not be sent', async () => {
+test('registering goes on to the code screen, which says when the code could not be sent', async () => {
   server.signUpWithEmail.mockResolvedValue(OK);
   server.sendOtp.mockResolvedValue(refused('SEND_FAILED'));
   await open(RegisterScreen);
@@ -174,11 +174,15 @@ test('registering goes on to the code screen even when the code could not be sen
   type('register-confirm-password-input', ' password');
   await press('register-submit-button');
   expect(server.signUpWithEmail).toHaveBeenCalledWith(MAIL, ' password', 'Ann');
-  expect(router.replace).toHaveBeenCalledWith({
-    pathname: '/(auth)/verify-email-otp',
-    params: { email: MAIL },
-  });
+  const params = { email: MAIL, sending: 'failed' };
+  expect(router.replace).toHaveBeenCalledWith({ pathname: '/(auth)/verify-email-otp', params });
   expect(consumePendingRegistrationPassword(MAIL)).toBe(' password');
+
+  await open(VerifyEmailOtpScreen, params);
+  shows('verify-otp-sent-banner', 'Failed to send code. Please try again later');
+  server.sendOtp.mockResolvedValue(OK);
+  await press('verify-otp-resend-button');
+  shows('verify-otp-sent-banner', 'New code sent!Check your inbox and spam folder');
 });
 
 test('signing in by code: a refused code stays for correcting, a resend waits a minute', async () => {
@@ -237,6 +241,15 @@ describe('verifying an address', () => {
     await settle();
     expect(router.replace).toHaveBeenCalledWith('/(auth)/login');
     expect(screen.queryByTestId('verify-otp-error')).toBeNull();
+  });
+
+  test('after a reload, which forgets the password, the user signs in at the login screen', async () => {
+    server.verifyEmailWithOtp.mockResolvedValueOnce(OK);
+    await open(VerifyEmailOtpScreen, { email: MAIL });
+    type('verify-otp-0', '222222');
+    await settle();
+    expect(server.signInWithEmail).not.toHaveBeenCalled();
+    expect(router.replace).toHaveBeenCalledWith('/(auth)/login');
   });
 });
 

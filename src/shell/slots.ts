@@ -38,3 +38,6 @@ export const featureLinkSlot = createSlot<FeatureLink>();
 
 /** Extra rows of the profile tab, such as a feature's own switch. */
 export const profileRowSlot = createSlot<{ name: string; Component: ComponentType }>();
+
+/** Sections of the home tab, such as the latest photos. */
+export const homeSectionSlot = createSlot<{ name: string; Component: ComponentType }>();

@@ -32,7 +32,9 @@ export function PhoneMergeDialog(props: PhoneMergeDialogProps) {
     <DialogShell
       visible={visible}
       testID="phone-otp-merge-dialog"
-      onRequestClose={() => !busy && onCancel()}
+      onRequestClose={() => {
+        if (!busy) onCancel();
+      }}
       dismissOnBackdrop={!busy}
       footer={
         <>

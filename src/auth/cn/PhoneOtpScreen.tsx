@@ -5,9 +5,9 @@ import { View } from 'react-native';
 import { useTranslation } from '@/locales/i18n';
 import { isCnRegion } from '@/platform/appRegion';
 import { trackAuthLoginCompleted } from '@/services/telemetry';
-import { navigateAfterAuth } from '@/shell/routing/navigateAfterAuth';
 import { useToast } from '@/stores/toastStore';
 
+import { navigateAfterAuth } from '../afterSignIn';
 import { AuthBanner } from '../forms/AuthBanner';
 import { AuthScreenShell } from '../forms/AuthScreenShell';
 import { CenteredLink } from '../forms/CenteredLink';

@@ -4,11 +4,14 @@ import { useTranslation } from '@/locales/i18n';
 import { AuthBanner } from './AuthBanner';
 import { CenteredLink } from './CenteredLink';
 
-/** Whether the code on its way is the first one or another. */
-export type SentCode = 'initial' | 'resent';
+/** Whether the code on its way is the first one or another, or none could be sent. */
+export type SentCode = 'initial' | 'resent' | 'failed';
 
 export function CodeSentBanner({ sent, testID }: { sent: SentCode; testID: string }) {
   const { t } = useTranslation('auth');
+  if (sent === 'failed') {
+    return <AuthBanner tone="danger" centered testID={testID} message={t('emailOtp.resendFailed')} />;
+  }
   return (
     <AuthBanner
       tone="success"

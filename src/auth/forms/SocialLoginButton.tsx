@@ -1,4 +1,4 @@
-import type { TextStyle } from 'react-native';
+import { type TextStyle, View } from 'react-native';
 import { Path, Svg } from 'react-native-svg';
 
 import { BareButton } from '@/ui/buttons/BareButton';
@@ -38,7 +38,9 @@ export function SocialLoginButton({ provider, label, onPress, disabled = false }
         opacity: pressed ? 0.9 : restingOpacity,
       })}
     >
-      {provider === 'google' ? <GoogleIcon /> : <AppleIcon color={surface.text} />}
+      <View style={{ flexShrink: 0 }}>
+        {provider === 'google' ? <GoogleIcon /> : <AppleIcon color={surface.text} />}
+      </View>
       <Text
         style={[
           { flexShrink: 1, fontSize: 16, lineHeight: 22, fontWeight: '600', color: surface.text },

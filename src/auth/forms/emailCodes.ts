@@ -35,7 +35,11 @@ export function reportCodeSend(type: EmailOtpType, email: string, { success, err
   else trackEmailOtpFailed({ type, reason: isThrottled(error) ? 'throttled' : 'unknown' });
 }
 
-export function reportRefusedCode(type: EmailOtpType, { error }: AuthResult): void {
+export function reportRefusedCode(type: EmailOtpType, { error, errorType }: AuthResult): void {
+  if (errorType === 'UNKNOWN_ERROR') {
+    trackEmailOtpFailed({ type, reason: 'unknown' });
+    return;
+  }
   const expired = error === i18n.t('auth:emailOtp.expired');
   trackEmailOtpFailed({ type, reason: expired ? 'expired' : 'wrong_code' });
 }

@@ -26,7 +26,8 @@ export function useSocialSignIn(options: SocialSignInOptions) {
   const { screen, failedText, onSignedIn, onGoogleCancelled, onFailed } = options;
   const { t } = useTranslation('auth');
   const toast = useToast();
-  const [appleAvailable, setAppleAvailable] = useState(false);
+  // Offered until the device denies it: a button that comes late pushes the others away from under a finger.
+  const [appleAvailable, setAppleAvailable] = useState(true);
   const googleCancels = useGoogleCancels(screen);
 
   useEffect(() => {

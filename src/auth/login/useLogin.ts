@@ -15,12 +15,11 @@ import {
   trackAuthLoginFailed,
   trackAuthLoginStarted,
 } from '@/services/telemetry';
-import { webAuthRedirectParam } from '@/shell/routing/authRedirects';
-import { navigateAfterAuth } from '@/shell/routing/navigateAfterAuth';
 import { useAuthStore } from '@/stores/authStore';
 import { useToast } from '@/stores/toastStore';
 
 import { requiresPhoneBinding, sendOtp, signInWithEmail } from '../accountService';
+import { navigateAfterAuth, webAuthRedirectParam } from '../afterSignIn';
 import { codeSendFailureText } from '../forms/emailCodes';
 import { useSocialSignIn } from '../forms/useSocialSignIn';
 import { setPendingRegistrationPassword } from '../pendingRegistration';

@@ -9,6 +9,8 @@ import { SocialLoginButton } from '../forms/SocialLoginButton';
 import { CreateAccountButton, RegisterErrorBanner, RegisterFields, SignInLine } from './RegisterPieces';
 import type { Register } from './useRegister';
 
+const SOCIAL_BUTTON = { flexGrow: 1, flexBasis: 230 };
+
 export function GlobalRegisterMethods({ register }: { register: Register }) {
   const { t } = useTranslation('auth');
   const { busy } = register;
@@ -19,9 +21,10 @@ export function GlobalRegisterMethods({ register }: { register: Register }) {
         <RegisterFields register={register} />
         <CreateAccountButton register={register} disabled={busy} />
         <OrDivider>{t('registerForm.orDivider')}</OrDivider>
-        <View style={{ flexDirection: 'row', gap: 12 }}>
+        {/* Side by side only where both labels fit on one line. */}
+        <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 12 }}>
           {register.appleAvailable && (
-            <View style={{ flex: 1 }}>
+            <View style={SOCIAL_BUTTON}>
               <SocialLoginButton
                 provider="apple"
                 label={t('registerForm.appleRegister')}
@@ -30,7 +33,7 @@ export function GlobalRegisterMethods({ register }: { register: Register }) {
               />
             </View>
           )}
-          <View style={{ flex: 1 }}>
+          <View style={SOCIAL_BUTTON}>
             <SocialLoginButton
               provider="google"
               label={t('registerForm.googleRegister')}

@@ -12,10 +12,9 @@ import {
   trackAuthRegisterFailed,
   trackAuthRegisterStarted,
 } from '@/services/telemetry';
-import { webAuthRedirectParam } from '@/shell/routing/authRedirects';
-import { navigateAfterAuth } from '@/shell/routing/navigateAfterAuth';
 
 import { sendOtp, signUpWithEmail } from '../accountService';
+import { navigateAfterAuth, webAuthRedirectParam } from '../afterSignIn';
 import { useSocialSignIn } from '../forms/useSocialSignIn';
 import { setPendingRegistrationPassword } from '../pendingRegistration';
 import { validateForm, type RegistrationForm } from './registrationRules';
@@ -60,14 +59,18 @@ export function useRegister() {
       return;
     }
     trackAuthRegisterCompleted('email');
-    // The next screen can send another one, so a failure doesn't matter here.
-    await sendOtp(email, 'email-verification');
+    // The next screen can send another one.
+    const sending = await sendOtp(email, 'email-verification');
     setPendingRegistrationPassword(email, form.password);
     dismissKeyboard();
     requestAnimationFrame(() =>
       router.replace({
         pathname: '/(auth)/verify-email-otp',
-        params: { email, ...webAuthRedirectParam(redirect) },
+        params: {
+          email,
+          ...(!sending.success && { sending: 'failed' }),
+          ...webAuthRedirectParam(redirect),
+        },
       }),
     );
   };

@@ -20,8 +20,16 @@ interface Recording {
 
 const events = new EventEmitter<RecorderEvents>();
 let recording: Recording | null = null;
-let starting: Promise<void> = Promise.resolve();
 let hasClearedOldFiles = false;
+
+/** Starts and stops take turns: two starts at once would leave a microphone open that no stop knows of. */
+let lastStep: Promise<unknown> = Promise.resolve();
+
+function inTurn<Result>(step: () => Promise<Result>): Promise<Result> {
+  const result = lastStep.then(step, step);
+  lastStep = result;
+  return result;
+}
 
 function recordingsDirectory(): string {
   return `${fileStore.cacheDirectory}recordings/`;
@@ -73,6 +81,18 @@ function store({ chunks, sampleRate, startedAt, firstBufferDelayMs }: Recording,
   };
 }
 
+async function end(): Promise<RecordingResultFile> {
+  const stoppedAt = Date.now();
+  const ended = recording;
+  recording = null;
+  try {
+    await microphone.close();
+  } catch (error) {
+    throw recorderError('STOP_ERROR', failureText(error));
+  }
+  return ended ? store(ended, stoppedAt) : NO_RECORDING;
+}
+
 const NO_RECORDING: RecordingResultFile = {
   fileUri: '',
   durationMs: 0,
@@ -89,23 +109,7 @@ export const NativeRecorderModule: Recorder = {
   requestPermission: () => microphone.requestPermission(),
   prepare: () => microphone.prepare(),
 
-  start() {
-    starting = begin();
-    return starting;
-  },
-
-  async stop() {
-    await starting.catch(() => {}); // its own caller hears of it
-    const stoppedAt = Date.now();
-    const ended = recording;
-    recording = null; // at once: a second stop meanwhile must not store the same sound again
-    try {
-      await microphone.close();
-    } catch (error) {
-      throw recorderError('STOP_ERROR', failureText(error));
-    }
-    return ended ? store(ended, stoppedAt) : NO_RECORDING;
-  },
-
+  start: () => inTurn(begin),
+  stop: () => inTurn(end),
   addListener: (name, listener) => events.addListener(name, listener),
 };

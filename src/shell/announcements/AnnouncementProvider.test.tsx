@@ -2,7 +2,9 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import { Text } from 'react-native';
 
+import { usePrivacyConsentStore } from '@/auth/privacy/privacyConsent';
 import { useLocaleStore } from '@/locales/localeStore';
+import * as appRegion from '@/platform/appRegion';
 
 import { AnnouncementProvider, useAnnouncements } from './AnnouncementProvider';
 import { useAnnouncementStore } from './announcementStore';
@@ -79,6 +81,17 @@ test('a modal that the user went past is not seen, but stays away until the next
   await wait(5000);
   expect(screen.queryByTestId('announcement-dialog')).toBeNull();
   expect(useAnnouncementStore.getState().viewedIds).toEqual([]);
+});
+
+test('in the China edition a modal waits for the agreement to the terms', async () => {
+  jest.spyOn(appRegion, 'isCnRegion').mockReturnValue(true);
+  await openApp([newer]);
+  await wait(5000);
+  expect(screen.queryByTestId('announcement-dialog')).toBeNull();
+  await act(async () => usePrivacyConsentStore.getState().acceptLaunch());
+  await wait(1600);
+  expect(screen.getByTestId('announcement-title')).toHaveTextContent('Newer');
+  jest.restoreAllMocks();
 });
 
 test('a dismissed banner is gone for good', async () => {

@@ -1,6 +1,8 @@
 import { createContext, type ReactNode, Suspense, use, useEffect, useState } from 'react';
 
+import { usePrivacyConsentStore } from '@/auth/privacy/privacyConsent';
 import { type AppLocale, useLocaleStore } from '@/locales/localeStore';
+import { isCnRegion } from '@/platform/appRegion';
 
 import {
   type Announcement,
@@ -77,7 +79,9 @@ export function AnnouncementProvider({ children }: { children: ReactNode }) {
   const isViewed = ({ id }: Announcement) => viewedIds.includes(`modal:${id}`) || viewedIds.includes(id);
   const hasClassicProgress = useClassicProgress(needsClassicProgressForModal(announcements, isViewed));
   const modalAnnouncement = pickModalAnnouncement(announcements, hasClassicProgress, isViewed);
-  const [isOpen, close] = useDelayedOpening(modalAnnouncement?.id);
+  // The China edition's first question comes before anything else.
+  const hasAgreed = usePrivacyConsentStore((state) => state.launchAccepted) || !isCnRegion();
+  const [isOpen, close] = useDelayedOpening(hasAgreed ? modalAnnouncement?.id : undefined);
 
   const banners = filterBySurface(announcements, 'banner').filter(
     (announcement) =>

@@ -1,6 +1,6 @@
 import { useSession } from '@/auth/SessionProvider';
+import { useApi } from '@/services/useApi';
 import { fetchDashboard } from '@/stores/dashboard';
-import { useApi } from '@/stores/useApi';
 
 /** Whether the learner has progress in the classic course. Undefined while nobody needs it or it isn't known. */
 export function useClassicProgress(needed: boolean): boolean | undefined {

@@ -52,7 +52,9 @@ export function UpdateModal({
       visible
       testID="update-dialog"
       dismissOnBackdrop={!isForced}
-      onRequestClose={() => !isForced && onDismiss()}
+      onRequestClose={() => {
+        if (!isForced) onDismiss();
+      }}
       footer={
         <>
           {storeUrl ? (

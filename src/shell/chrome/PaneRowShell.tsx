@@ -41,8 +41,9 @@ export function PaneRowShell({
       testID={testID}
       style={[{ paddingHorizontal: inset, backgroundColor: surface.cardBackground }, index === 0 && firstRow]}
     >
-      {children}
+      {/* Below the row, whose focus ring it would cut. */}
       {index > 0 && !selected && !prevSelected && <GroupedRowDivider overlay />}
+      {children}
     </View>
   );
 }

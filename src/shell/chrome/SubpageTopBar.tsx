@@ -3,6 +3,7 @@ import { type ReactNode, use, useLayoutEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 
 import { useHeaderSlot } from '@/ui/header/headerSlots';
+import { nativeBackButton, nativeCloseButton } from '@/ui/header/nativeHeaderButtons';
 import {
   nativeOpaqueHeaderOptions,
   noHeaderTitle,
@@ -12,7 +13,6 @@ import { partTestID } from '@/ui/layout/testIds';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { type StudySettingsFlags, studySettingsButtonSlot } from '../slots';
-import { nativeBackButton, nativeCloseButton } from './nativeHeaderButtons';
 import { PaneStackContext } from './paneStack';
 import { useSubpageBack } from './useSubpageBack';
 

@@ -1,10 +1,10 @@
 import { type ComponentType, type ReactNode, useRef, useState } from 'react';
-import { ScrollView, TextInput, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 
-import { SYSTEM_FONT } from '@/platform/fonts/systemFont';
 import { useToast } from '@/stores/toastStore';
 import { IconButton } from '@/ui/buttons/IconButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { TextField } from '@/ui/controls/TextField';
 import { displayTypography } from '@/ui/text/displayTypography';
 import { Text } from '@/ui/text/Text';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
@@ -109,7 +109,18 @@ export function ReportFormDialog({
       <ScrollView keyboardShouldPersistTaps="handled" style={{ flexGrow: 0, flexShrink: 1 }}>
         <Header texts={texts} onClose={close} />
         {(context?.thai || context?.translation) && <WordStrip word={context} />}
-        <DescriptionInput texts={texts} value={text} onChangeText={setText} />
+        <View style={{ marginTop: 16 }}>
+          <TextField
+            label={texts.inputLabel}
+            hidesLabel
+            multiline
+            minHeight={110}
+            maxLength={MAX_LENGTH}
+            placeholder={texts.placeholder}
+            value={text}
+            onChangeText={setText}
+          />
+        </View>
         <LengthLine hint={isLongEnough ? '' : texts.hint} length={text.length} />
       </ScrollView>
       <View style={{ marginTop: 16 }}>
@@ -171,41 +182,6 @@ function WordStrip({ word: { thai, ipa, translation } }: { word: ReportedWord })
         </Text>
       )}
     </View>
-  );
-}
-
-interface DescriptionInputProps {
-  texts: ReportFormTexts;
-  value: string;
-  onChangeText: (text: string) => void;
-}
-
-function DescriptionInput({ texts, value, onChangeText }: DescriptionInputProps) {
-  const { surface } = useAppTheme();
-  return (
-    <TextInput
-      multiline
-      value={value}
-      onChangeText={onChangeText}
-      maxLength={MAX_LENGTH}
-      placeholder={texts.placeholder}
-      placeholderTextColor={surface.mutedForeground}
-      accessibilityLabel={texts.inputLabel}
-      textAlignVertical="top"
-      style={{
-        minHeight: 110,
-        marginTop: 16,
-        padding: 12,
-        borderRadius: 12,
-        borderWidth: 1,
-        borderColor: surface.border,
-        backgroundColor: surface.secondary,
-        fontFamily: SYSTEM_FONT,
-        fontSize: 16,
-        lineHeight: 22,
-        color: surface.text,
-      }}
-    />
   );
 }
 

@@ -113,7 +113,7 @@ export function MessageList({
         )}
         ListHeaderComponent={renderHeader(markAllRead)}
         ListEmptyComponent={
-          isSplit && status === 'ready' ? null : <StateSheet status={status} onRetry={pages.retry} />
+          isSplit && status === 'ready' ? null : <StateSheet status={status} onRetry={pages.refetch} />
         }
         ListFooterComponent={rows.length > 0 ? <SheetEnd isLoading={running === 'more'} /> : null}
         ListFooterComponentStyle={rows.length > 0 && { flexGrow: 1 }}
@@ -121,7 +121,7 @@ export function MessageList({
         contentContainerStyle={[root.contentFill, { paddingTop: 8 }, column.contentContainerStyle]}
         refreshControl={
           fixedItems ? undefined : (
-            <RefreshControl refreshing={running === 'refresh'} onRefresh={pages.refresh} />
+            <RefreshControl refreshing={running === 'refresh'} onRefresh={pages.refetch} />
           )
         }
         onEndReachedThreshold={0.35}

@@ -1,25 +1,9 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useRef } from 'react';
+
+import { usePages } from '@/services/usePages';
 
 import { fetchMessagePage, markAllMessagesRead, markMessageRead } from './api';
-import type { MessageListItem, MessagePage } from './message';
-
-type Load = 'first' | 'refresh' | 'more';
-
-interface Pages {
-  items: MessageListItem[];
-  nextCursor: string | null;
-  /** The last load failed. */
-  hasFailed: boolean;
-}
-
-function withPage(shown: MessageListItem[], { items, nextCursor }: MessagePage): Pages {
-  const known = new Set(shown.map(({ id }) => id));
-  return {
-    items: [...shown, ...(items ?? []).filter(({ id }) => !known.has(id))],
-    nextCursor: nextCursor ?? null,
-    hasFailed: false,
-  };
-}
+import type { MessageListItem } from './message';
 
 /** Nothing depends on the server having heard it. */
 async function tell(action: () => Promise<void>): Promise<void> {
@@ -32,55 +16,17 @@ async function tell(action: () => Promise<void>): Promise<void> {
 
 /** The user's messages, page by page. A fixed list stands instead of them and needs no server. */
 export function useMessagePages(fixedItems?: MessageListItem[]) {
-  const [pages, setPages] = useState<Pages>({ items: [], nextCursor: null, hasFailed: false });
-  const [running, setRunning] = useState<Load | null>(fixedItems ? null : 'first');
-  const latestRequest = useRef(0);
+  const pages = usePages(fixedItems ? async () => ({ items: fixedItems }) : fetchMessagePage);
   const markedIds = useRef(new Set<string>());
 
-  function fetchPages(kind: Load): void {
-    const request = ++latestRequest.current;
-    const finish = (change: (before: Pages) => Pages) => {
-      if (request !== latestRequest.current) return; // a newer load has begun
-      setPages(change);
-      setRunning(null);
-    };
-    const isNext = kind === 'more';
-    fetchMessagePage(isNext ? pages.nextCursor : null).then(
-      (page) => finish((before) => withPage(isNext ? before.items : [], page)),
-      () => finish((before) => ({ ...before, hasFailed: true })),
-    );
-  }
-
-  const fetchFirst = useEffectEvent(() => {
-    if (!fixedItems) fetchPages('first');
-  });
-  useEffect(() => {
-    fetchFirst();
-    return () => void latestRequest.current++;
-  }, []);
-
-  const load = (kind: Load) => {
-    setRunning(kind);
-    fetchPages(kind);
-  };
-
   const showRead = (isMeant: (item: MessageListItem) => boolean) =>
-    setPages((before) => ({
-      ...before,
-      items: before.items.map((item) => (isMeant(item) ? { ...item, read: true } : item)),
-    }));
-
+    pages.change((items) => items.map((item) => (isMeant(item) ? { ...item, read: true } : item)));
   return {
-    items: fixedItems ?? pages.items,
-    hasFailed: pages.hasFailed,
-    running,
-    retry: () => load('first'),
-    refresh() {
-      if (running !== 'first') load('refresh');
-    },
-    loadMore() {
-      if (!fixedItems && running === null && pages.nextCursor) load('more');
-    },
+    items: fixedItems ?? pages.data ?? NO_ITEMS,
+    hasFailed: pages.errorInstance !== null,
+    running: fixedItems ? null : pages.running,
+    refetch: pages.refetch,
+    loadMore: pages.loadMore,
     wasMarked: (id: string) => markedIds.current.has(id),
     markRead(id: string) {
       if (fixedItems) return;
@@ -95,3 +41,5 @@ export function useMessagePages(fixedItems?: MessageListItem[]) {
     },
   };
 }
+
+const NO_ITEMS: MessageListItem[] = [];

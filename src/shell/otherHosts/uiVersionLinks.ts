@@ -1,7 +1,7 @@
 /** Links between the site's older pages and its app-style pages. The web site's build uses them; no screen does. */
+import { resolveWebAuthRedirect } from '@/auth/afterSignIn';
 import type { AppLocale } from '@/locales/localeStore';
 
-import { resolveWebAuthRedirect } from '../routing/authRedirects';
 import {
   APP_BASE_PATH,
   isWebviewPath,

@@ -5,16 +5,6 @@ const MAX_RETURN_PATH_LENGTH = 512;
 /** Only there to parse relative paths. */
 const PLACEHOLDER_ORIGIN = 'https://placeholder.invalid';
 
-/** The app always goes on to its home tab, so it has no target. */
-export function resolveWebAuthRedirect(_redirect: string | undefined): null {
-  return null;
-}
-
-/** Spread into the parameters when one sign-in screen opens another. */
-export function webAuthRedirectParam(_redirect: string | undefined): Record<string, string> {
-  return {};
-}
-
 /** The normalised path when it stays on this site and outside the sign-in pages. */
 export function isSafeRedirectPath(value: string | null | undefined): string | null {
   if (!value || value.includes('\\')) return null;

@@ -8,7 +8,7 @@ import { authLogger } from '@/services/telemetry';
 import { markStartup, startNavigationPerf } from '@/services/telemetry/perfMonitor';
 import { setScreenRouteSource } from '@/services/telemetry/screenRoute';
 import { useNavigationStore } from '@/stores/navigationStore';
-import { immersiveStackHeaderOptions } from '@/ui/header/stackHeaderOptions';
+import { awaitedHeaderOptions, immersiveStackHeaderOptions } from '@/ui/header/stackHeaderOptions';
 import { ColumnContentAreaOnly } from '@/ui/layout/contentColumns';
 import { ScreenErrorBoundary } from '@/ui/layout/ErrorBoundary';
 import { isNativeHeaderHostRoute, RootStackScreenColumn } from '@/ui/layout/screenColumns';
@@ -142,6 +142,7 @@ function RootStack() {
   const routeOptions: Partial<Record<(typeof SIGNED_IN_ROUTES)[number], StackOptions>> = {
     '(tabs)': { animation: 'none', gestureEnabled: false, title: '' },
     course: { gestureEnabled: courseGestures, fullScreenGestureEnabled: courseGestures },
+    'messages/index': awaitedHeaderOptions(surface),
     tutor: { title: '' },
   };
   return (

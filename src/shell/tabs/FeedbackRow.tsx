@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { TextInput } from 'react-native';
+import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
-import { SYSTEM_FONT } from '@/platform/fonts/systemFont';
 import { useToast } from '@/stores/toastStore';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { TextField } from '@/ui/controls/TextField';
 import { DialogSecondaryButton, DialogShell } from '@/ui/dialog/DialogShell';
 import { SettingsRow } from '@/ui/rows/SettingsRow';
 import { displayTypography } from '@/ui/text/displayTypography';
@@ -79,28 +79,19 @@ function FeedbackDialog({ visible, onClose }: { visible: boolean; onClose: () =>
       <Text accessibilityRole="header" style={[displayTypography.titleCompact, { color: surface.text }]}>
         {t('feedback:title')}
       </Text>
-      <TextInput
-        multiline
-        testID="feedback-text"
-        value={text}
-        onChangeText={setText}
-        maxLength={1000}
-        placeholder={t('feedback:form.placeholder')}
-        placeholderTextColor={surface.mutedForeground}
-        accessibilityLabel={t('feedback:title')}
-        style={{
-          minHeight: 120,
-          marginTop: 16,
-          padding: 12,
-          borderRadius: 12,
-          backgroundColor: surface.muted,
-          fontFamily: SYSTEM_FONT,
-          fontSize: 16,
-          lineHeight: 22,
-          color: surface.text,
-          textAlignVertical: 'top',
-        }}
-      />
+      <View style={{ marginTop: 16 }}>
+        <TextField
+          label={t('feedback:title')}
+          hidesLabel
+          multiline
+          minHeight={120}
+          maxLength={1000}
+          testID="feedback-text"
+          placeholder={t('feedback:form.placeholder')}
+          value={text}
+          onChangeText={setText}
+        />
+      </View>
     </DialogShell>
   );
 }

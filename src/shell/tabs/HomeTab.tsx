@@ -9,14 +9,19 @@ import { matchesClassicProgressRequirement } from '../announcements/announcement
 import { AnnouncementBannerCard } from '../announcements/AnnouncementBannerCard';
 import { useAnnouncements } from '../announcements/AnnouncementProvider';
 import { useClassicProgress } from '../announcements/useClassicProgress';
+import { homeSectionSlot } from '../slots';
 import { FeatureLinks } from './FeatureLinks';
 import { TabPage } from './TabPage';
 
 export function HomeTab() {
   const { t } = useTranslation('nav');
+  const sections = homeSectionSlot.useEntries();
   return (
     <TabPage routeName="index" title={t('pageTitles.dashboard')} intro={<Banner />} belowHeader>
       <FeatureLinks tab="home" />
+      {sections.map(({ name, Component }) => (
+        <Component key={name} />
+      ))}
       <SheetSection>
         <InboxRow />
       </SheetSection>

@@ -64,16 +64,16 @@ test('a session from an earlier run without a phone number signs in anew', () =>
   expect(screen.getByText(/\(auth\)\/login/)).toBeTruthy();
 });
 
-test('fetches the next screens a moment later, unless the user has gone', () => {
+test('fetches the next screens a moment later, unless the user has gone', async () => {
   jest.useFakeTimers();
   const preload = jest.fn();
   const remove = preloadSlot.add(preload);
   const { unmount } = render(<TabLayout />);
   unmount();
-  jest.advanceTimersByTime(1000);
+  await jest.advanceTimersByTimeAsync(1000);
   expect(preload).not.toHaveBeenCalled();
   render(<TabLayout />);
-  jest.advanceTimersByTime(300);
+  await jest.advanceTimersByTimeAsync(300);
   expect(preload).toHaveBeenCalledTimes(1);
   remove();
   jest.useRealTimers();

@@ -8,6 +8,7 @@ import { useSession } from '@/auth/SessionProvider';
 import { useTranslation } from '@/locales/i18n';
 import { isCnRegion } from '@/platform/appRegion';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
+import { whenScreensAreHere } from '@/platform/screenDownloads';
 import { useAuthStore } from '@/stores/authStore';
 import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 import { CenteredScreen } from '@/ui/layout/contentColumns';
@@ -39,7 +40,10 @@ const TABS = [
 /** Fetches the code that a next screen will want. */
 function usePreloading() {
   useEffect(() => {
-    const timer = setTimeout(() => preloadSlot.entries().forEach((preload) => preload()), PRELOAD_DELAY_MS);
+    const timer = setTimeout(async () => {
+      await whenScreensAreHere();
+      preloadSlot.entries().forEach((preload) => preload());
+    }, PRELOAD_DELAY_MS);
     return () => clearTimeout(timer);
   }, []);
 }

@@ -13,6 +13,8 @@ export function WebViewLayout() {
       screenLayout={screenLayout}
       screenOptions={{
         ...nativeOpaqueHeaderOptions(surface),
+        // Until the screen is here and names its page.
+        title: '',
         headerTintColor: surface.icon,
         headerTitleStyle: { color: surface.text, fontWeight: '600' },
         headerBackButtonDisplayMode: 'minimal',

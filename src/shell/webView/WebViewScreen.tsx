@@ -10,10 +10,10 @@ import { useCallback, useState } from 'react';
 
 import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
+import { nativeBackButton, nativeCloseButton } from '@/ui/header/nativeHeaderButtons';
 import { useColumnHeaderOptions } from '@/ui/header/stackHeaderOptions';
 import { useListDetailSplit } from '@/ui/layout/wideLayouts';
 
-import { nativeBackButton, nativeCloseButton } from '../chrome/nativeHeaderButtons';
 import { useTierRearrange } from '../chrome/splitHooks';
 import { getWebViewPageTitle } from '../routing/webViewPages';
 import { AppWebView, type AppWebViewHandle } from './AppWebView';

@@ -1,15 +1,6 @@
+import { APP_EMBED_PARAM, APP_EMBED_VALUE } from '@/platform/webView/embedParam';
+
 import { APP_BASE_PATH, isAtOrUnder } from '../routing/webPaths';
-
-/** Tells a web page that the app surrounds it. */
-export const APP_EMBED_PARAM = 'embed';
-export const APP_EMBED_VALUE = 'app';
-
-export function withAppEmbedParam(url: string): string {
-  const fragmentAt = url.indexOf('#');
-  const address = fragmentAt < 0 ? url : url.slice(0, fragmentAt);
-  const fragment = fragmentAt < 0 ? '' : url.slice(fragmentAt);
-  return `${address}${address.includes('?') ? '&' : '?'}${APP_EMBED_PARAM}=${APP_EMBED_VALUE}${fragment}`;
-}
 
 /** For a page that runs in a browser. */
 export function isEmbeddedInApp(page: Pick<Window, 'location' | 'parent'>): boolean {

@@ -78,6 +78,7 @@ test('only some tabs are open to pages', async () => {
   await post('navigateToTab', { route: '/(tabs)/profile' });
   expect(router.navigate).not.toHaveBeenCalled();
   await post('navigateToTab', { route: '/(tabs)/course', courseTab: 'v3' });
+  await new Promise((resolve) => setTimeout(resolve));
   expect(router.navigate).toHaveBeenCalledWith('/(tabs)/course');
   expect(useNavigationStore.getState().requestedCourseTab).toBe('v3');
 });

@@ -101,6 +101,12 @@ function switchTab(payload: Record<string, unknown>): void {
     return;
   }
   if (target.courseTab) useNavigationStore.getState().requestCourseTab(target.courseTab);
-  if (router.canDismiss()) router.dismissAll();
-  router.navigate(target.route as Href);
+  const { route } = target;
+  if (!router.canDismiss()) {
+    router.navigate(route as Href);
+    return;
+  }
+  router.dismissAll();
+  // Not in one step with it: the browser's history would lose the tab below, and Back would leave the app.
+  setTimeout(() => router.navigate(route as Href));
 }

@@ -25,7 +25,8 @@ function deleteFile(address: string): void {
 export class PageRecording {
   private pendingStart: Promise<void> | null = null;
   private active = false;
-  private closings = 0;
+  /** Counts what ends a start that is still asking for the microphone: a stop, or the end of the page. */
+  private stops = 0;
 
   constructor(private callPage: CallPage) {}
 
@@ -37,7 +38,7 @@ export class PageRecording {
 
   async start(): Promise<void> {
     track('webview_recording_start');
-    const { closings } = this;
+    const { stops } = this;
     try {
       const { granted } = await NativeRecorderModule.requestPermission();
       if (!granted) {
@@ -46,7 +47,7 @@ export class PageRecording {
         return;
       }
       await audioService.stop();
-      if (closings !== this.closings) return; // left while the user was being asked
+      if (stops !== this.stops) return;
       await this.startRecorder();
       this.active = true;
       audioService.invalidateAudioMode();
@@ -69,6 +70,7 @@ export class PageRecording {
 
   async stop(): Promise<void> {
     track('webview_recording_stop');
+    this.stops += 1;
     await this.pendingStart?.catch(() => {}); // `start` has told the page
     let file: RecordingResultFile;
     try {
@@ -103,7 +105,7 @@ export class PageRecording {
 
   /** The page is gone: nobody waits for what was recorded. */
   close(): void {
-    this.closings += 1;
+    this.stops += 1;
     const discard = () =>
       NativeRecorderModule.stop().then(
         ({ fileUri }) => void (fileUri && deleteFile(fileUri)),

@@ -2,11 +2,10 @@
 // Every value is written as JSON, so the page reads back exactly what the app put in.
 
 import type { AppLocale } from '@/locales/localeStore';
+import { APP_EMBED_VALUE } from '@/platform/webView/embedParam';
 import { REQUEST_SIGNATURE_HEADERS } from '@/services/signaturePayload';
 import type { ThaiFontStyle } from '@/ui/thai/thaiFontStore';
 import type { ResolvedTheme, ThemeMode } from '@/ui/theme/themeMode';
-
-import { APP_EMBED_VALUE } from './embedMarker';
 
 /** What pages learn about the app around them. */
 export interface AppShellInfo {

@@ -1,8 +1,9 @@
 import { useLocaleStore } from '@/locales/localeStore';
 import { getWebBase } from '@/platform/serverAddress';
+import { withAppEmbedParam, withoutAppEmbedParam } from '@/platform/webView/embedParam';
 
 import { getWebViewPageTitle, isWebViewPage } from '../routing/webViewPages';
-import { isEmbeddedInApp, withAppEmbedParam } from './embedMarker';
+import { isEmbeddedInApp } from './embedMarker';
 import { buildPageUrl, isSameDomain, toPageToken } from './pageAddress';
 import { messageIdOf, readWebViewRoute } from './webViewRoute';
 
@@ -55,6 +56,8 @@ test('messages and games are told apart from other pages', () => {
 test('the mark for pages inside the app', () => {
   expect(withAppEmbedParam('/page#top')).toBe('/page?embed=app#top');
   expect(withAppEmbedParam('/page?x=1')).toBe('/page?x=1&embed=app');
+  for (const url of ['/page#top', '/page?x=1'])
+    expect(withoutAppEmbedParam(withAppEmbedParam(url))).toBe(url);
   const page = (search: string, parent: unknown) => ({ location: { search }, parent }) as unknown as Window;
   const alone = page('?embed=app', null);
   Object.assign(alone, { parent: alone });

@@ -225,5 +225,5 @@ export function PrimaryButton(props: PrimaryButtonProps) {
     <ActiveButton {...props} {...drawn} morphs={morphs} />
   );
   // A row keeps the button from being stretched by a column around it.
-  return fit ? <View style={{ flexDirection: 'row' }}>{button}</View> : button;
+  return fit ? <View style={{ flexDirection: 'row', maxWidth: '100%' }}>{button}</View> : button;
 }

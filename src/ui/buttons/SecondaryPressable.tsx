@@ -28,6 +28,8 @@ export function SecondaryPressable({
       disabled={disabled}
       onPress={onPress}
       style={({ pressed }) => ({
+        // In a row of buttons a long label wraps before the button leaves its page.
+        maxWidth: '100%',
         minHeight: size === 'lg' ? 52 : 44,
         borderRadius: borderRadius.button,
         paddingHorizontal: 16,

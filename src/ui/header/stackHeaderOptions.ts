@@ -25,6 +25,17 @@ export const nativeOpaqueHeaderOptions = (surface: SurfaceTokens) => ({
   ...headerEdges(HEADER_EDGE),
 });
 
+/**
+ * For screens that fill the header themselves: they do so after their first frame, and an empty header keeps its room
+ * until then.
+ */
+export const awaitedHeaderOptions = (surface: SurfaceTokens) => ({
+  ...nativeOpaqueHeaderOptions(surface),
+  headerShown: true,
+  headerTitle: noHeaderTitle,
+  headerBackVisible: false,
+});
+
 export const immersiveStackHeaderOptions = (surface: SurfaceTokens, _resolvedTheme: ResolvedTheme) =>
   nativeOpaqueHeaderOptions(surface);
 

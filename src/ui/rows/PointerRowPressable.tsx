@@ -37,8 +37,8 @@ interface PointerRowPressableProps extends Omit<PressableProps, 'style' | 'child
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
   /** The app tints nothing under a pointer; these two are accepted for callers that name a tint. */
-  hoverBackground?: string;
-  stateLayer?: boolean;
+  hoverBackground?: boolean;
+  stateLayer?: string;
 }
 
 /** The frame of a row that can be pressed. */

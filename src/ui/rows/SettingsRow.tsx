@@ -3,6 +3,7 @@ import { View, type LayoutChangeEvent, type ViewStyle } from 'react-native';
 
 import { VelmarionIcon, type VelmarionIconName } from '../icons/VelmarionIcon';
 import { partTestID } from '../layout/testIds';
+import { useLayoutSize } from '../layout/windowTiers';
 import { Text } from '../text/Text';
 import { useAppTheme } from '../theme/useAppTheme';
 import { AppSwitch } from './AppSwitch';
@@ -122,7 +123,10 @@ function SegmentedRow(props: SettingsRowProps) {
   const { node, width, stackedTestID } = props.segmented!;
   const [rowWidth, setRowWidth] = useState(0);
   const [titleWidth, setTitleWidth] = useState(0);
-  const inline = rowWidth > 0 && titleWidth > 0 && titleWidth + width + INLINE_MARGIN <= rowWidth;
+  const isMeasured = rowWidth > 0 && titleWidth > 0;
+  // The first frame is a guess: a row that changes its height pushes all rows below it.
+  const isWide = useLayoutSize().tier !== 'compact';
+  const inline = isMeasured ? titleWidth + width + INLINE_MARGIN <= rowWidth : isWide;
   const widthOf = ({ nativeEvent }: LayoutChangeEvent) => nativeEvent.layout.width;
   return (
     <View style={{ pointerEvents: disabled ? 'none' : 'auto' }}>

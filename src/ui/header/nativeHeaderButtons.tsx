@@ -2,7 +2,7 @@ import { router } from 'expo-router';
 import { type ColorValue, Pressable } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
-import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
+import { VelmarionIcon } from '../icons/VelmarionIcon';
 
 interface HeaderLeftProps {
   tintColor?: ColorValue;

@@ -1,0 +1,25 @@
+import { expect, test } from './support';
+
+test('home needs nothing but what its page names, however large the app is', async ({ page }) => {
+  await page.route('**/__common-*.js', (route) => route.abort());
+  await page.goto('/');
+  await expect(page.getByTestId('home-messages')).toBeVisible();
+});
+
+test.describe('Traditional Chinese', () => {
+  test.use({ locale: 'zh-TW' });
+
+  test('texts that do not load at the start can be asked for again', async ({ page }) => {
+    const texts = /\/bundle[-.][^/]*$/;
+    await page.route(texts, (route) => route.abort());
+    await page.goto('/');
+    const retry = page.getByTestId('error-boundary-retry');
+    await expect(retry).toBeVisible();
+    await page.unroute(texts);
+    // Fails while anything lies over the button.
+    await retry.click();
+    await expect(page.getByTestId('home-messages')).toContainText('訊息');
+    await expect(page.locator('html')).toHaveAttribute('lang', 'zh-Hant');
+    await expect(page.locator('#page-splash')).toHaveCount(0);
+  });
+});

@@ -1,0 +1,130 @@
+import type { CourseV3ContentEnvelope, I18nTextV3 } from '../src/features/course/types';
+import type { CourseV3Card, TrainerTile } from '../src/features/lesson/types';
+import { expect, type Page, test } from './support';
+
+const textIn = (en: string): I18nTextV3 => ({ en, zh: en, 'zh-Hant': en, ko: en, ja: en });
+const tile = (id: string, thai: string): TrainerTile => ({ id, thai, ipa: id, translations: textIn(id) });
+
+/** The course's own unit, with these cards for its first lessons. */
+async function serveLessons(
+  page: Page,
+  lessonsFor: (unit: CourseV3ContentEnvelope['unit']) => CourseV3Card[][],
+) {
+  await page.route('**/api/course/v3/units/LEVEL_0_UNIT_1/content*', async (route) => {
+    const response = await route.fetch();
+    const content: CourseV3ContentEnvelope = await response.json();
+    lessonsFor(content.unit).forEach((cards, index) => {
+      content.unit.subLessons[index].flow = cards.map((card, at) => ({ step: at + 1, card }));
+    });
+    await route.fulfill({ response, json: content });
+  });
+}
+
+const lesson = (order: number) => `/course/v3/LEVEL_0_UNIT_1/learn/${order}`;
+const answers = (page: Page) => page.getByTestId('question-pane-answer').getByRole('button');
+
+/** Asks for the meaning of the unit's first word, whose answer stands first. */
+const twoQuestions = ({ vocabulary }: CourseV3ContentEnvelope['unit']): CourseV3Card[][] => [
+  ['q1', 'q2'].map((id) => ({
+    kind: 'question',
+    question: {
+      id,
+      type: 'thai_to_meaning',
+      question: textIn(`What does it mean? (${id})`),
+      targetSlug: vocabulary[0].slug,
+      options: vocabulary
+        .slice(0, 3)
+        .map(({ slug }, index) => ({ id: `o${index}`, isCorrect: index === 0, slug })),
+    },
+  })),
+];
+
+test('a lesson from the first question to the result, which is saved once the connection is back', async ({
+  page,
+  api,
+}) => {
+  await api.post('/api/user/ai-consent', { consent: true });
+  await serveLessons(page, twoQuestions);
+  const explanations: string[] = [];
+  const saves: unknown[] = [];
+  page.on('request', (request) => {
+    if (request.url().endsWith('/api/ai/explain')) explanations.push(request.url());
+    if (request.method() === 'POST' && request.url().endsWith('/api/course/v3/progress')) {
+      saves.push(request.postDataJSON().answers);
+    }
+  });
+
+  await page.goto(lesson(1));
+  await answers(page).nth(1).click();
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await expect(page.getByTestId('feedback-title')).toHaveText('Look again');
+  for (const tab of ['AI explain', 'Basics', 'AI explain'])
+    await page.getByRole('tab', { name: tab }).click();
+  await expect(page.getByTestId('course-v3-ai-explain-result')).toBeVisible();
+  expect(explanations).toHaveLength(1);
+  await page.getByTestId('feedback-continue-button').click();
+
+  await page.goBack();
+  await expect(page.getByText('Exit this lesson?')).toBeVisible();
+  await page.getByTestId('exit-cancel-button').click();
+
+  await answers(page).first().click();
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await expect(page.getByTestId('feedback-title')).toHaveText('You got it!');
+  await page.context().setOffline(true);
+  await page.getByTestId('feedback-continue-button').click();
+  await expect(page.getByRole('alert')).toContainText('check your connection');
+  await page.context().setOffline(false);
+  await page.getByTestId('course-v3-persist-retry').click();
+  await expect(page.getByTestId('course-complete-back-to-course-button')).toBeVisible();
+  expect(saves.at(-1)).toEqual([
+    { questionId: 'q1', answer: 'o1' },
+    { questionId: 'q2', answer: 'o0' },
+  ]);
+});
+
+test('on a computer the keyboard answers, and the feedback stands below the question', async ({ page }) => {
+  await page.setViewportSize({ width: 1200, height: 800 });
+  await serveLessons(page, twoQuestions);
+  await page.goto(lesson(1));
+  await answers(page).first().click();
+  await page.keyboard.press('Enter');
+  await expect(page.getByTestId('feedback-band')).toContainText('You got it!');
+  await expect(page.getByText('What does it mean? (q1)')).toBeVisible();
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('What does it mean? (q2)')).toBeVisible();
+});
+
+test('a sentence that the learner built comes back in a later lesson', async ({ page }) => {
+  const intro = textIn('Say what you want');
+  const build: CourseV3Card = {
+    kind: 'pattern_trainer',
+    trainerId: 'want',
+    intro,
+    trainer: {
+      mode: 'substitute',
+      frame: [tile('want', 'เอา'), { slotId: 'what' }],
+      slots: [{ slotId: 'what', ask: textIn('What?'), tiles: [tile('water', 'น้ำ'), tile('tea', 'ชา')] }],
+    },
+  };
+  const grow: CourseV3Card = {
+    kind: 'pattern_trainer',
+    trainerId: 'more',
+    intro,
+    trainer: {
+      mode: 'snowball',
+      base: { trainerId: 'want' },
+      steps: [{ position: 'suffix', ask: textIn('How much?'), tiles: [tile('a glass', 'หนึ่งแก้ว')] }],
+    },
+  };
+  await serveLessons(page, () => [[build], [grow]]);
+
+  await page.goto(lesson(2));
+  await page.getByRole('button', { name: 'Go build it' }).click();
+  await page.getByTestId('course-v3-trainer-tile-tea').click();
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByTestId('course-complete')).toBeVisible();
+
+  await page.goto(lesson(2));
+  await expect(page.getByTestId('course-v3-trainer-sentence')).toContainText('เอาชา');
+});
