@@ -91,6 +91,11 @@ export function setOnConsentRequired(handler: ConsentHandler | null): void {
   onConsentRequired = handler;
 }
 
+/** For requests that don't come this way. False when the user declines, or when nobody is there to ask. */
+export async function askForAiConsent(): Promise<boolean> {
+  return (await onConsentRequired?.()) ?? false;
+}
+
 export function setOnClientUpdateRequired(handler: Handler | null): void {
   onClientUpdateRequired = handler;
 }

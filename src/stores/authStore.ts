@@ -2,10 +2,9 @@ import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
 
 import { asyncStorage } from '@/platform/persistedStorage';
+import { isSameJson } from '@/platform/sameJson';
 import { ApiError, apiClient, notifyUnauthorized, TimeoutError, tokenBridge } from '@/services/apiClient';
 import { authLogger } from '@/services/telemetry/loggers';
-
-import { isSameJson } from './sameJson';
 
 /** As the server sends it; further fields stay in the record. */
 export interface SessionUser {

@@ -2,6 +2,8 @@ import { create } from 'zustand';
 
 import { ApiError, apiClient } from '@/services/apiClient';
 
+import { userChangeSlot } from './userChange';
+
 /** The query parameter that tells the server which word list is the user's current one. */
 export const CURRENT_WORD_LIST_PARAM = 'currentWordListId';
 /** The server's refusal when the user no longer subscribes to that list. */
@@ -14,7 +16,7 @@ export interface StudyWordList {
   total: number;
 }
 
-export interface StudyWordLists {
+export interface StudyWordListSummary {
   currentId: string | null;
   items: StudyWordList[];
 }
@@ -27,7 +29,7 @@ interface CurrentWordListState {
   /** After the server has taken the new choice. */
   setCurrentId(id: CurrentId): void;
   clearIfCurrent(id: string): void;
-  fetchWordLists(): Promise<StudyWordLists>;
+  fetchWordLists(): Promise<StudyWordListSummary>;
   ensureLoaded(): Promise<CurrentId>;
   reset(): void;
 }
@@ -35,10 +37,10 @@ interface CurrentWordListState {
 export const useCurrentWordListStore = create<CurrentWordListState>()((set, get) => {
   // Rises with every choice and reset: a reply asked for before that must not undo it.
   let generation = 0;
-  let pending: { generation: number; reply: Promise<StudyWordLists> } | null = null;
+  let pending: { generation: number; reply: Promise<StudyWordListSummary> } | null = null;
 
-  async function load(startedAt: number): Promise<StudyWordLists> {
-    const lists = await apiClient.get<StudyWordLists>('/api/study/word-lists');
+  async function load(startedAt: number): Promise<StudyWordListSummary> {
+    const lists = await apiClient.get<StudyWordListSummary>('/api/study/word-lists');
     if (generation === startedAt) set({ currentId: lists.currentId });
     return lists;
   }
@@ -81,6 +83,8 @@ export const useCurrentWordListStore = create<CurrentWordListState>()((set, get)
     },
   };
 });
+
+userChangeSlot.add(() => useCurrentWordListStore.getState().reset());
 
 /** Runs a server call with the current list's id; once more with the right one when that list is no longer subscribed. */
 export async function withCurrentWordList<T>(call: (id: CurrentId) => Promise<T>): Promise<T> {

@@ -4,6 +4,8 @@ import { failureText } from '@/platform/failures';
 import { apiClient } from '@/services/apiClient';
 import { studyLogger } from '@/services/telemetry/loggers';
 
+import { userChangeSlot } from './userChange';
+
 export interface DailyWordUsage {
   learnedToday: number;
 }
@@ -94,3 +96,5 @@ export const { useDailyWordUsage, invalidateDailyWordCache } = createDailyWordUs
       error: failureText(error),
     }),
 });
+
+userChangeSlot.add(invalidateDailyWordCache);

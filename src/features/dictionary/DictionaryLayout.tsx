@@ -1,5 +1,6 @@
 import { Stack } from 'expo-router';
 
+import { awaitedHeaderOptions } from '@/ui/header/stackHeaderOptions';
 import { nestedStackScreenLayout } from '@/ui/layout/screenColumns';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
@@ -10,7 +11,10 @@ export function DictionaryLayout() {
   return (
     <Stack
       screenLayout={screenLayout}
-      screenOptions={{ headerShown: false, contentStyle: { backgroundColor: surface.appBackground } }}
+      screenOptions={{
+        ...awaitedHeaderOptions(surface),
+        contentStyle: { backgroundColor: surface.appBackground },
+      }}
     >
       <Stack.Screen name="lookup" />
     </Stack>

@@ -1,5 +1,5 @@
 import { useFocusEffect, useLocalSearchParams, useNavigation } from 'expo-router';
-import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { type TextInput, View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
@@ -12,7 +12,7 @@ import {
   DICTIONARY_LIST_DETAIL_HEADER_GAP,
   useDictionaryListDetailFrame,
 } from './components/DictionaryListDetail';
-import { useDictionaryStore } from './dictionaryStore';
+import { clearSearch, useDictionaryStore } from './dictionaryStore';
 import { consumePendingAiLookup, triggerDictionaryLookup } from './quickLookup';
 import { DictionaryScreenContent } from './search/DictionaryScreenContent';
 import { TranslateScreenContent } from './translate/TranslateScreenContent';
@@ -41,6 +41,8 @@ export function DictionaryLookupScreen() {
   const [word] = [params.word].flat();
   const [segment, setSegment] = useSegment(params.tab, word);
   const listDetail = useListDetailSplit();
+  // Before anything searches: the quick sheet leaves its last answer behind.
+  useLayoutEffect(clearSearch, []);
   const searchInput = useFocusOnArrival(!word);
 
   useEffect(() => trackScreenView('Dictionary'), []);
@@ -85,7 +87,7 @@ function useSearchFromRoute(word: string | undefined): void {
 /** Puts the cursor into the search field when somebody comes to search, not when they come back to an answer. */
 function useFocusOnArrival(comesToSearch: boolean): RefObject<TextInput | null> {
   const input = useRef<TextInput>(null);
-  const isPending = useRef(comesToSearch && useDictionaryStore.getState().searchQuery === '');
+  const isPending = useRef(comesToSearch);
   useFocusEffect(() => {
     if (!isPending.current) return;
     const frame = requestAnimationFrame(() => {

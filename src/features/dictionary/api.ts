@@ -36,11 +36,10 @@ export function lookupReverse(request: ReverseLookupRequest): Promise<{ data: Re
   return apiClient.post('/api/dictionary/reverse-lookup', request);
 }
 
-/** The reply's text is one DictionaryAnalysis; callers judge its status. */
+/** The reply's text is one DictionaryAnalysis, for `readAiStream`. */
 export function streamAnalysis(request: DictionaryAnalysisRequest, signal?: AbortSignal): Promise<Response> {
   return aiFetch('/api/dictionary/analysis-stream', {
     method: 'POST',
-    headers: { 'Content-Type': 'application/json', 'X-Locale': request.locale },
     body: JSON.stringify(request),
     signal,
   });
@@ -82,14 +81,13 @@ export function translateText(request: TranslateTextRequest): Promise<TranslateT
   return apiClient.post('/api/dictionary/translate-text', request);
 }
 
-/** The reply's text is one TranslateExplanation; callers judge its status. */
+/** The reply's text is one TranslateExplanation, for `readAiStream`. */
 export function streamTranslateExplanation(
   request: TranslateExplainRequest,
   signal: AbortSignal,
 ): Promise<Response> {
   return aiFetch('/api/dictionary/translate-explain', {
     method: 'POST',
-    headers: { 'Content-Type': 'application/json', 'X-Locale': request.locale },
     body: JSON.stringify(request),
     signal,
   });

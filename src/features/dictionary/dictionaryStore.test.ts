@@ -1,12 +1,16 @@
-import { ApiError } from '@/services/apiClient';
-import { useAiConsentStore } from '@/stores/aiConsentStore';
+import { ApiError, setOnConsentRequired } from '@/services/apiClient';
+import { requestConsent, useAiConsentStore } from '@/stores/aiConsentStore';
 import { getToast } from '@/stores/toastStore';
+import { fetchUserPreferences, type UserPreferencesReply } from '@/stores/userPreferences';
 
 import * as api from './api';
 import { useDictionaryStore } from './dictionaryStore';
+import { useDictionaryUiStore } from './dictionaryUiStore';
+import { triggerDictionaryLookup } from './quickLookup';
 import type { DictionaryLookupResponse } from './types';
 
 jest.mock('./api');
+jest.mock('@/stores/userPreferences');
 jest.mock('@/services/telemetry', () => ({ studyLogger: { info: jest.fn(), warn: jest.fn() } }));
 
 const lookUp = jest.mocked(api.lookupDictionaryWord);
@@ -14,6 +18,7 @@ const lookUpReverse = jest.mocked(api.lookupReverse);
 const stream = jest.mocked(api.streamAnalysis);
 const analysis = jest.mocked(api.fetchAnalysis);
 const save = jest.mocked(api.saveDictionaryWord);
+const loadPreferences = jest.mocked(fetchUserPreferences);
 
 const state = useDictionaryStore.getState;
 
@@ -140,6 +145,31 @@ test('the user’s preferences act after a plain look-up only, and spare a saved
   expect(state().isSaved).toBe(true);
 });
 
+test('a word looked up from another screen is saved and analysed as the user wishes', async () => {
+  const wishes = later<UserPreferencesReply>();
+  loadPreferences.mockReturnValue(wishes.promise);
+  lookUp.mockResolvedValue(entry('กิน'));
+  save.mockResolvedValue({ globalWordId: 'w' });
+  stream.mockResolvedValue(streamOf('{"culture":"Rice"}'));
+
+  triggerDictionaryLookup('กิน');
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(save).not.toHaveBeenCalled();
+  wishes.resolve({ data: { autoAddToWordbook: true, autoAnalyze: true, dictionaryPersonalNote: 'note' } });
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(save).toHaveBeenCalledTimes(1);
+  expect(state().analysisResult).toEqual({ culture: 'Rice' });
+
+  // The next opening begins with what is known already.
+  loadPreferences.mockReturnValue(new Promise(() => {}));
+  useDictionaryUiStore.getState().openQuickSheet();
+  expect(state()).toMatchObject({
+    lookupResult: null,
+    preferences: { autoAddToWordbook: true },
+    userPersonalNote: 'note',
+  });
+});
+
 describe('an analysis', () => {
   beforeEach(async () => {
     lookUp.mockResolvedValue(entry('กิน'));
@@ -175,14 +205,15 @@ describe('an analysis', () => {
   });
 
   test.each([403, 429])('refused with %i ends in silence', async (status) => {
-    stream.mockResolvedValue({ ok: false, status } as Response);
+    stream.mockResolvedValue(new Response('', { status }));
     await state().analyze();
     expect(state()).toMatchObject({ analysisResult: null, isAnalyzing: false, error: null });
     expect(analysis).not.toHaveBeenCalled();
   });
 
   test('refused for want of consent lets the dialog ask, so that the next press works', async () => {
-    stream.mockResolvedValue({ ok: false, status: 451 } as Response);
+    setOnConsentRequired(requestConsent);
+    stream.mockResolvedValue(new Response('', { status: 451 }));
     await state().analyze();
     expect(state().isAnalyzing).toBe(false);
     // With the old consent still held, the dialog would take the question for answered.

@@ -3,15 +3,20 @@ import { create } from 'zustand';
 
 import { toHansDeep } from '@/locales/hant/loader';
 import { getDisplayLocale, getLocale } from '@/locales/localeStore';
-import { ApiError } from '@/services/apiClient';
+import { failureText } from '@/platform/failures';
+import { createLatest } from '@/platform/latest';
+import { ApiError, tokenBridge } from '@/services/apiClient';
 import { studyLogger } from '@/services/telemetry';
 import { requestConsent, useAiConsentStore } from '@/stores/aiConsentStore';
 import { showToast } from '@/stores/toastStore';
+import { userChangeSlot } from '@/stores/userChange';
 import { fetchUserPreferences } from '@/stores/userPreferences';
+import { containsThaiScript } from '@/ui/thai/glyphRules';
 
 import { analyzeWord } from './analysis/analyzeWord';
 import { lookupDictionaryWord, lookupReverse, saveDictionaryWord } from './api';
-import { buildDictionarySaveRequest, containsThaiScript, normalizeLookupEntry } from './entryRules';
+import { quickSheetOpeningSlot } from './dictionaryUiStore';
+import { buildDictionarySaveRequest, normalizeLookupEntry } from './entryRules';
 import { toServerQuery } from './queryScript';
 import type {
   DictionaryAnalysis,
@@ -103,7 +108,7 @@ function logged(word: string) {
 }
 
 /** Null for a refusal that needs no text: the user just declined to give consent to AI. */
-function failureText(error: unknown, otherwise: string): string | null {
+function shownFailure(error: unknown, otherwise: string): string | null {
   if (!(error instanceof ApiError)) return otherwise;
   return error.isConsentRequired ? null : error.userMessage;
 }
@@ -124,18 +129,20 @@ function analysisRequest(entry: NormalizedEntry, note: string | null): Dictionar
 }
 
 export const useDictionaryStore = create<DictionaryState>()((set, get) => {
-  let latestRequest = 0;
-  let analysis = new AbortController();
+  const search = createLatest();
+  const analysis = createLatest();
+  /** Runs for the person with this session. */
+  let preferencesLoad: { token: string | null; done: Promise<void> } | null = null;
 
   /** Whatever was under way belongs to the last query. */
-  function beginRequest(): number {
-    analysis.abort();
-    return ++latestRequest;
+  function beginSearch(): AbortSignal {
+    analysis.cancel();
+    return search.begin();
   }
 
   async function findEntry(word: string, way: 'plain' | 'ai'): Promise<void> {
     const name = way === 'ai' ? 'Dictionary AI search' : 'Dictionary lookup';
-    const request = beginRequest();
+    const signal = beginSearch();
     const { nearSuggestions, lookupOutcome, isAiResult, missedWord } = get();
     set({
       ...NO_MISS,
@@ -152,7 +159,7 @@ export const useDictionaryStore = create<DictionaryState>()((set, get) => {
       const reply = await lookupDictionaryWord(
         way === 'ai' ? { word: query, aiFallback: true } : { word: query },
       );
-      if (request !== latestRequest) return;
+      if (signal.aborted) return; // a newer search has begun
 
       if (reply.outcome === 'suggestions' || reply.outcome === 'not_found') {
         set({
@@ -180,15 +187,18 @@ export const useDictionaryStore = create<DictionaryState>()((set, get) => {
         isSaved: reply.inMyWordLists === true,
       });
     } catch (error) {
-      if (request !== latestRequest) return;
-      const text = failureText(error, way === 'ai' ? 'AI search failed' : 'Lookup failed');
+      if (signal.aborted) return;
+      const text = shownFailure(error, way === 'ai' ? 'AI search failed' : 'Lookup failed');
       if (text === null) return set({ isLoading: false, error: null });
       studyLogger.warn(`${name} failed`, { ...logged(word), error: text });
       // What was offered before a failed AI search stays on offer.
       set({ isLoading: false, error: text, nearSuggestions, lookupOutcome, isAiResult, missedWord });
       return;
     }
-    if (way === 'plain') followPreferences(word);
+    if (way === 'ai') return;
+    // What the user wants may not be known yet, when a word is looked up from outside the dictionary.
+    if (!preferencesLoad) followPreferences(word);
+    else void preferencesLoad.done.then(() => !signal.aborted && followPreferences(word));
   }
 
   /** Both act on what is shown when their time comes. */
@@ -206,6 +216,23 @@ export const useDictionaryStore = create<DictionaryState>()((set, get) => {
     if (autoAnalyze) {
       studyLogger.info('Dictionary auto-analyze', logged(word));
       setTimeout(() => void get().analyze(), AUTO_ANALYZE_DELAY_MS);
+    }
+  }
+
+  async function loadPreferences(token: string | null): Promise<void> {
+    try {
+      const { data } = await fetchUserPreferences();
+      // Somebody else may be signed in by now.
+      if (!data || tokenBridge.get() !== token) return;
+      set({
+        preferences: {
+          autoAddToWordbook: data.autoAddToWordbook ?? false,
+          autoAnalyze: data.autoAnalyze ?? false,
+        },
+        userPersonalNote: data.dictionaryPersonalNote ?? null,
+      });
+    } catch (error) {
+      console.warn('[Dictionary] Failed to load preferences, using defaults:', failureText(error));
     }
   }
 
@@ -234,7 +261,7 @@ export const useDictionaryStore = create<DictionaryState>()((set, get) => {
     aiSearch: (word) => findEntry(word, 'ai'),
 
     async reverseLookup(query, aiFallback = false) {
-      const request = beginRequest();
+      const signal = beginSearch();
       set({
         ...NO_MISS,
         ...NO_ANALYSIS,
@@ -250,10 +277,10 @@ export const useDictionaryStore = create<DictionaryState>()((set, get) => {
           locale: getLocale(),
           aiFallback,
         });
-        if (request === latestRequest) set({ reverseLookupResult: data, isLoading: false });
+        if (!signal.aborted) set({ reverseLookupResult: data, isLoading: false });
       } catch (error) {
-        if (request !== latestRequest) return;
-        let text = failureText(error, 'Reverse lookup failed');
+        if (signal.aborted) return;
+        let text = shownFailure(error, 'Reverse lookup failed');
         if (error instanceof ApiError && error.status === 429) {
           studyLogger.warn('Dictionary reverse lookup rate limited', logged(query));
           text = null;
@@ -271,9 +298,7 @@ export const useDictionaryStore = create<DictionaryState>()((set, get) => {
       // Another word may have been looked up while the question stood open.
       if (get().lookupResult?.thai !== entry.thai) return;
 
-      analysis.abort();
-      analysis = new AbortController();
-      const { signal } = analysis;
+      const signal = analysis.begin();
       const update = (change: Partial<DictionaryFields>) => {
         if (!signal.aborted) set(change);
       };
@@ -304,28 +329,32 @@ export const useDictionaryStore = create<DictionaryState>()((set, get) => {
       }
     },
 
-    async loadUserPreferences() {
-      try {
-        const { data } = await fetchUserPreferences();
-        if (!data) return;
-        set({
-          preferences: {
-            autoAddToWordbook: data.autoAddToWordbook ?? false,
-            autoAnalyze: data.autoAnalyze ?? false,
-          },
-          userPersonalNote: data.dictionaryPersonalNote ?? null,
-        });
-      } catch (error) {
-        console.warn(
-          '[Dictionary] Failed to load preferences, using defaults:',
-          error instanceof Error ? error.message : error,
-        );
-      }
+    loadUserPreferences() {
+      const token = tokenBridge.get();
+      if (preferencesLoad?.token === token) return preferencesLoad.done;
+      const load = { token, done: loadPreferences(token) };
+      preferencesLoad = load;
+      return load.done.finally(() => {
+        if (preferencesLoad === load) preferencesLoad = null;
+      });
     },
 
     reset() {
-      beginRequest();
+      beginSearch();
       set(DEFAULTS);
     },
   };
+});
+
+/** Ready for another search. What the user set for all searches stays, which a reset would forget. */
+export function clearSearch(): void {
+  const { preferences, userPersonalNote, reset } = useDictionaryStore.getState();
+  reset();
+  useDictionaryStore.setState({ preferences, userPersonalNote });
+}
+
+userChangeSlot.add(() => useDictionaryStore.getState().reset());
+quickSheetOpeningSlot.add(() => {
+  clearSearch();
+  void useDictionaryStore.getState().loadUserPreferences();
 });

@@ -2,13 +2,16 @@ import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
 
 import { asyncStorage } from '@/platform/persistedStorage';
+import { createSlot } from '@/platform/slot';
 
-import { useDictionaryStore } from './dictionaryStore';
+/** Called before the quick sheet opens: the search begins anew. The search itself is loaded only when it is wanted. */
+export const quickSheetOpeningSlot = createSlot<() => void>();
 
 interface DictionaryUiState {
   /** The user wants the floating dictionary button. */
   showFloatingBall: boolean;
   isQuickSheetOpen: boolean;
+
   setShowFloatingBall(shown: boolean): void;
   openQuickSheet(): void;
   closeQuickSheet(): void;
@@ -19,9 +22,10 @@ export const useDictionaryUiStore = create<DictionaryUiState>()(
     (set) => ({
       showFloatingBall: false,
       isQuickSheetOpen: false,
+
       setShowFloatingBall: (showFloatingBall) => set({ showFloatingBall }),
       openQuickSheet() {
-        useDictionaryStore.getState().reset();
+        quickSheetOpeningSlot.entries().forEach((beginAnew) => beginAnew());
         set({ isQuickSheetOpen: true });
       },
       closeQuickSheet: () => set({ isQuickSheetOpen: false }),

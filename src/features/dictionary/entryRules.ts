@@ -1,3 +1,5 @@
+import { containsThaiScript } from '@/ui/thai/glyphRules';
+
 import type {
   DictionaryEntry,
   DictionarySaveRequest,
@@ -5,12 +7,6 @@ import type {
   ReverseLookupEntry,
   ReverseLookupResult,
 } from './types';
-
-const THAI_LETTER = /[\u0e00-\u0e7f]/;
-
-export function containsThaiScript(text: string): boolean {
-  return THAI_LETTER.test(text);
-}
 
 /** The server's cuts may hold blanks, hyphens and Latin pieces. */
 export function isValidThaiSyllableSegment(text: string): boolean {

@@ -14,7 +14,12 @@ const aiSearch = jest.fn(async () => {});
 
 beforeEach(() => {
   jest.clearAllMocks();
-  useDictionaryStore.setState({ smartSearch, aiSearch, searchQuery: '' });
+  useDictionaryStore.setState({
+    smartSearch,
+    aiSearch,
+    loadUserPreferences: async () => {},
+    searchQuery: '',
+  });
   useDictionaryUiStore.setState({ isQuickSheetOpen: false });
 });
 

@@ -12,8 +12,9 @@ let pendingAiLookup: string | null = null;
 export function triggerDictionaryLookup(text: string, { openSheet = true, ai = false } = {}): void {
   const word = text.trim();
   if (!word) return;
-  if (openSheet) useDictionaryUiStore.getState().openQuickSheet();
+  // Before the sheet opens: a module runs when it is first used, and this store fills a slot of that opening.
   const { setSearchQuery, aiSearch, smartSearch } = useDictionaryStore.getState();
+  if (openSheet) useDictionaryUiStore.getState().openQuickSheet();
   if (ai) {
     setSearchQuery(word);
     void aiSearch(word);

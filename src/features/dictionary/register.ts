@@ -1,17 +1,16 @@
-import { userChangeSlot } from '@/auth/userChange';
+import { downloadPart } from '@/platform/downloadPart';
 import { featureLinkSlot, globalOverlaySlot, preloadSlot, profileRowSlot } from '@/shell/slots';
 import { lookUpSlot } from '@/ui/thai/textActions';
 
-import { useDictionaryStore } from './dictionaryStore';
-import { openDictionaryLookupPage, triggerDictionaryLookup } from './quickLookup';
 import { FloatingButtonOverlay, preloadQuickSheet, QuickSheetOverlay } from './quickSheet/DictionaryOverlays';
 import { FloatingButtonRow } from './quickSheet/FloatingButtonRow';
 
+const loadQuickLookup = () => downloadPart(() => import('./quickLookup'));
+
 export function registerDictionary(): void {
-  userChangeSlot.add(() => useDictionaryStore.getState().reset());
   lookUpSlot.add({
-    triggerDictionaryLookup: (word) => triggerDictionaryLookup(word),
-    openDictionaryLookupPage: (word) => openDictionaryLookupPage(word),
+    triggerDictionaryLookup: async (word) => (await loadQuickLookup()).triggerDictionaryLookup(word),
+    openDictionaryLookupPage: async (word) => (await loadQuickLookup()).openDictionaryLookupPage(word),
   });
   globalOverlaySlot.add({ name: 'QuickDictionarySheet', Component: QuickSheetOverlay });
   globalOverlaySlot.add({ name: 'FloatingDictionaryButton', Component: FloatingButtonOverlay });

@@ -102,8 +102,9 @@ export interface DictionaryLookupResponse {
   /** "ai-fallback" marks an AI entry, as isAiResult does. */
   source?: string | null;
   savable?: boolean | null;
+  /** In any of the user's lists, the word book among them. */
   inMyWordLists?: boolean | null;
-  /** The same as inMyWordLists under another name. */
+  /** In the word book itself, which is all that saving and removing change. */
   inVocabularyBook?: boolean | null;
 }
 
@@ -151,7 +152,7 @@ export interface DictionaryAnalysis {
   personalNote?: string;
 }
 
-export type DictionarySaveRequest = { globalWordId: string } | { thai: string; aiResult: true };
+export type DictionarySaveRequest = { globalWordId: string } | { thai: string; aiResult?: true };
 
 export interface DictionarySaveResult {
   globalWordId: string;

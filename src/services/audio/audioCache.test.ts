@@ -105,3 +105,15 @@ test('clearing forgets a pending write and leaves the cache usable', async () =>
   expect(await cache.getSizeBytes()).toBe(0);
   expect(cache.put(first, audio).bytes).toBe(2_000);
 });
+
+test('what another tab has stored meanwhile stays', async () => {
+  const cache = await openCache();
+  const otherTab = await openCache();
+  otherTab.put(first, audio);
+  otherTab.flushNow();
+  jest.spyOn(fileStore, 'takeForeignChange').mockReturnValueOnce(true);
+  cache.put(second, audio);
+  await jest.advanceTimersByTimeAsync(1_000);
+  const next = await openCache();
+  expect([first, second].map((url) => next.getEntry(url)?.bytes)).toEqual([2_000, 2_000]);
+});

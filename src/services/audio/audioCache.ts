@@ -281,12 +281,34 @@ export class AudioCache {
 
   /** Later changes join a pending write, which doesn't wait any longer for them. */
   private scheduleWrite(): void {
-    this.writeTimer ??= setTimeout(() => this.flushNow(), WRITE_DELAY_MS);
+    this.writeTimer ??= setTimeout(() => void this.flush(), WRITE_DELAY_MS);
   }
 
   private cancelWrite(): void {
     if (this.writeTimer) clearTimeout(this.writeTimer);
     this.writeTimer = null;
+  }
+
+  private async flush(): Promise<void> {
+    if (fileStore.takeForeignChange(this.indexFile)) await this.takeInForeignEntries();
+    this.flushNow();
+  }
+
+  /** What another tab has stored since: files that no index names are deleted at the next start. */
+  private async takeInForeignEntries(): Promise<void> {
+    try {
+      const { files, textMap } = parseIndex(await fileStore.readText(this.indexFile));
+      for (const [url, entry] of Object.entries(files)) {
+        if (this.index.files[url] || !fileStore.fileExists(this.addressOf(entry.file))) continue;
+        this.index.files[url] = entry;
+        this.totalBytes += entry.bytes;
+      }
+      this.index.textMap = { ...textMap, ...this.index.textMap };
+    } catch (error) {
+      audioLogger.warn('Failed to read the audio cache index of another tab', {
+        error: failureText(error, 120),
+      });
+    }
   }
 
   flushNow(): void {

@@ -125,3 +125,15 @@ test('a screen that closes during the start leaves no recording running', async 
   expect(recorder.store.getState().isRecording).toBe(false);
   expect(audioLogger.info).not.toHaveBeenCalledWith('Recording started', expect.anything());
 });
+
+test('a start that was still preparing when the stop came never begins', async () => {
+  let finishPreparation = () => {};
+  native.prepare.mockReturnValueOnce(new Promise((resolve) => (finishPreparation = resolve)));
+  native.stop.mockResolvedValueOnce({ fileUri: '', pcmBytes: 0 } as never);
+  const starting = recorder.startRecording();
+  await expect(recorder.stopRecording()).rejects.toMatchObject({ code: 'NO_AUDIO_CAPTURED' });
+  finishPreparation();
+  await jest.advanceTimersByTimeAsync(700);
+  await starting;
+  expect(native.start).not.toHaveBeenCalled();
+});

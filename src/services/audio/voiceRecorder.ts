@@ -3,6 +3,7 @@ import { createStore } from 'zustand/vanilla';
 import { failureCode, failureText, hasErrorCode } from '@/platform/failures';
 import { createPlainPlayer, type PlainPlayer } from '@/platform/plainPlayer/plainPlayer';
 import { NativeRecorderModule, type RecordingResultFile } from '@/platform/recorder/recorder';
+import { recorderError } from '@/platform/recorder/types';
 
 import { audioLogger } from '../telemetry/loggers';
 import { audioService } from './audioService';
@@ -47,6 +48,8 @@ export class VoiceRecorder {
   private mounted = false;
   private prewarm: Promise<void> | null = null;
   private startInFlight: Promise<void> | null = null;
+  /** A start that is still preparing when a stop comes doesn't begin any more. */
+  private stops = 0;
   private prewarmedEpoch: number | null = null;
   private startDiagnostic: StartDiagnostic | null = null;
   private lastRecording: string | null = null;
@@ -158,6 +161,7 @@ export class VoiceRecorder {
   startRecording = async (): Promise<void> => {
     const requestedAt = Date.now();
     this.startDiagnostic = null;
+    const { stops } = this;
     const waitedForPrewarm = this.prewarm !== null;
     const stoppedPlayback = audioService.isPlaybackInProgress();
     audioLogger.info('Recording start requested', { waitedForPrewarm, stoppedPlayback });
@@ -169,6 +173,10 @@ export class VoiceRecorder {
     await this.ensurePrepared(requestedAt);
     if (!this.mounted) {
       audioLogger.info('Recording start aborted: unmounted before native start');
+      return;
+    }
+    if (stops !== this.stops) {
+      audioLogger.info('Recording start aborted: stopped before native start');
       return;
     }
 
@@ -204,6 +212,7 @@ export class VoiceRecorder {
   }
 
   private async stopEngine(): Promise<RecordingResultFile> {
+    this.stops += 1;
     try {
       const stopped = await NativeRecorderModule.stop();
       audioService.invalidateAudioMode();
@@ -230,6 +239,11 @@ export class VoiceRecorder {
 
   stopRecording = async (): Promise<RecordingResult> => {
     const { fileUri: uri, ...figures } = await this.stopEngine();
+    if (figures.pcmBytes === 0) {
+      audioLogger.warn('Recording holds no sound at all', { ...figures, uri });
+      discardRecording(uri);
+      throw recorderError('NO_AUDIO_CAPTURED', 'No sound was recorded');
+    }
     let audioData: string;
     try {
       audioData = await readRecordingAsBase64(uri);

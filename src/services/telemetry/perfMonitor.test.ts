@@ -11,8 +11,10 @@ const mockPlatform = {
   longTask: (_ms: number): void => {},
   input: (_ms: number): void => {},
   frames: null as FrameSummary | null,
+  state: 'active' as AppActivity,
 };
 jest.mock('@/platform/appState/appState', () => ({
+  getAppState: () => mockPlatform.state,
   subscribeAppState: (listener: (state: AppActivity) => void) => {
     mockPlatform.reportState = listener;
   },
@@ -64,10 +66,18 @@ beforeEach(async () => {
   jest.useFakeTimers({ now: 1000 });
   mockTrack.mockClear();
   mockPlatform.frames = null;
+  mockPlatform.state = 'active';
   await AsyncStorage.clear();
   startProcess();
 });
 afterEach(() => jest.useRealTimers());
+
+test('a tab that was closed before anybody saw it is no crash', async () => {
+  mockPlatform.state = 'background';
+  monitor.initPerfMonitor();
+  await jest.advanceTimersByTimeAsync(30_000);
+  expect(await storedState()).toBe('background');
+});
 
 test('a run that ends in the foreground is reported by the next one; a planned reload is not', async () => {
   monitor.initPerfMonitor();

@@ -4,7 +4,7 @@
  */
 import type { NavigationContainerRef, ParamListBase } from 'expo-router/react-navigation';
 
-import { subscribeAppState } from '@/platform/appState/appState';
+import { getAppState, subscribeAppState } from '@/platform/appState/appState';
 import { CLIENT_VERSION } from '@/platform/clientVersion';
 import * as frameMetrics from '@/platform/frameMetrics/frameMetrics';
 import type { FrameSummary } from '@/platform/frameMetrics/types';
@@ -143,7 +143,7 @@ export function startNavigationPerf(
   });
   const stopStates = container.addListener('state', () => {
     currentRoute = container.getCurrentRoute()?.name ?? null;
-    writeHeartbeatInBackground('active');
+    writeHeartbeatInBackground(presence());
     if (currentRoute !== null && hasFrameMetrics()) frameMetrics.setRoute(currentRoute);
     if (startupMarks.session !== null) afterTwoFrames(() => markStartup('first_screen'));
     if (!dispatched) return;
@@ -240,7 +240,12 @@ function topRoute(amounts: [route: string, amount: number][]): string | null {
 }
 
 function startHeartbeatTimer(): void {
-  heartbeatTimer ??= setInterval(() => writeHeartbeatInBackground('active'), HEARTBEAT_PERIOD_MS);
+  heartbeatTimer ??= setInterval(() => writeHeartbeatInBackground(presence()), HEARTBEAT_PERIOD_MS);
+}
+
+/** A browser tab that was opened behind another may be closed without ever having been seen: no crash. */
+function presence(): HeartbeatState {
+  return getAppState() === 'background' ? 'background' : 'active';
 }
 
 function writeHeartbeat(state: HeartbeatState): Promise<void> {
@@ -274,7 +279,7 @@ export function markReload(): Promise<void> {
 async function restoreHeartbeat(): Promise<void> {
   const stored = await readStoredHeartbeat();
   if (stored !== null) reportEarlierRun(stored);
-  await writeHeartbeat('active');
+  await writeHeartbeat(presence());
 }
 
 function reportEarlierRun(stored: string): void {

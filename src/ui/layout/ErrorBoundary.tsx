@@ -61,7 +61,7 @@ interface FallbackProps {
   onRetry: () => void;
 }
 
-function FailedPage({ error, onRetry }: FallbackProps) {
+export function FailedPage({ error, onRetry }: FallbackProps) {
   const { t } = useTranslation('errors');
   const { surface } = useAppTheme();
   return (

@@ -1,10 +1,12 @@
 import { Pressable, type StyleProp, View, type ViewStyle } from 'react-native';
 
+import { VelmarionIcon, type VelmarionIconName } from '../icons/VelmarionIcon';
 import { Text } from '../text/Text';
 import { useAppTheme } from '../theme/useAppTheme';
 
 interface InlineErrorBannerProps {
   message: string;
+  icon?: VelmarionIconName;
   onRetry?: () => void;
   retryLabel?: string;
   retryDisabled?: boolean;
@@ -16,6 +18,7 @@ interface InlineErrorBannerProps {
 /** A failure beside content that stays usable. */
 export function InlineErrorBanner({
   message,
+  icon,
   onRetry,
   retryLabel,
   retryDisabled = false,
@@ -43,6 +46,7 @@ export function InlineErrorBanner({
         style,
       ]}
     >
+      {icon && <VelmarionIcon name={icon} size={20} color={surface.dangerText} accessibilityLabel="" />}
       <Text style={{ flex: 1, fontSize: 14, fontWeight: '600', color: surface.dangerText }}>{message}</Text>
       {onRetry && (
         <Pressable

@@ -168,6 +168,8 @@ function PressableThaiText({
     <>
       <ThaiRNText
         {...rest}
+        // A text that can be pressed is a link by default.
+        accessibilityRole="text"
         onLongPress={({ nativeEvent }) => setMenuAt({ x: nativeEvent.pageX, y: nativeEvent.pageY })}
       >
         {isPlain

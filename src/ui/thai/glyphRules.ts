@@ -65,3 +65,7 @@ export function canonicalizeThaiMarks(chars: readonly string[]): string[] {
   }
   return [...ordered, ...otherMarks];
 }
+
+export function containsThaiScript(text: string): boolean {
+  return THAI_RANGE_RE.test(text);
+}

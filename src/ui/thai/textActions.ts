@@ -11,9 +11,9 @@ const COPY_TOAST_MS = 1500;
 
 interface LookUp {
   /** Over the screen in sight. */
-  triggerDictionaryLookup: (word: string) => void;
+  triggerDictionaryLookup: (word: string) => unknown;
   /** Where the dictionary is in sight already. */
-  openDictionaryLookupPage: (word: string) => void;
+  openDictionaryLookupPage: (word: string) => unknown;
 }
 
 interface AskTiko {

@@ -1,20 +1,22 @@
 import type { ReactNode } from 'react';
 import { Text as PlatformText, View } from 'react-native';
 
-import { splitExample } from '@/features/listen/splitExample';
 import { useTranslation } from '@/locales/i18n';
 import { useAudio } from '@/services/audio/useAudio';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { RoundButton } from '@/ui/buttons/RoundButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { StatusBadge } from '@/ui/rows/StatusBadge';
+import { SkeletonBlock } from '@/ui/states/Skeleton';
+import { Hairline } from '@/ui/surfaces/Hairline';
+import { PulsingView } from '@/ui/surfaces/PulsingView';
 import { Text } from '@/ui/text/Text';
+import { splitExample } from '@/ui/thai/splitExample';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { ENTRY_MARGIN, Hairline } from '../components/Hairline';
+import { ENTRY_MARGIN } from '../components/entryMargin';
 import type { AnalysisExample, DictionaryAnalysis } from '../types';
-import { PulsingView } from './PulsingView';
 import { RichHighlightedText, RichMarkdownText } from './RichText';
 
 interface AnalysisSectionProps {
@@ -35,7 +37,7 @@ export function AnalysisSection(props: AnalysisSectionProps) {
   if (blocks.length === 0 && !isStreaming) return null;
   return (
     <View testID="dictionary-analysis" style={{ gap: 20, marginHorizontal: ENTRY_MARGIN }}>
-      <Hairline inset={0} />
+      <Hairline />
       <View style={{ gap: 12 }}>
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
           <Text accessibilityRole="header" style={{ fontSize: 20, fontWeight: '600', color: surface.text }}>
@@ -47,7 +49,7 @@ export function AnalysisSection(props: AnalysisSectionProps) {
       </View>
       {blocks.map(({ title, content }, index) => (
         <View key={title} style={{ gap: 20 }}>
-          {index > 0 && <Hairline inset={0} />}
+          {index > 0 && <Hairline />}
           <AnalysisBlock title={title} isLast={index === blocks.length - 1} isStreaming={isStreaming}>
             {content}
           </AnalysisBlock>
@@ -196,12 +198,11 @@ export function AiStatePill() {
 }
 
 function Placeholder() {
-  const { surface } = useAppTheme();
   return (
     <View style={{ gap: 8 }}>
-      {(['66%', '50%', '33%'] as const).map((width) => (
-        <View key={width} style={{ width, height: 20, borderRadius: 999, backgroundColor: surface.muted }} />
-      ))}
+      <SkeletonBlock width="66%" height={20} />
+      <SkeletonBlock width="50%" height={20} />
+      <SkeletonBlock width="33%" height={20} />
     </View>
   );
 }

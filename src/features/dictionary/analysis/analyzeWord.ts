@@ -1,7 +1,7 @@
+import { failureText } from '@/platform/failures';
+import { readAiStream } from '@/services/aiStream';
 import { ApiError } from '@/services/apiClient';
-import { readStreamedJson } from '@/services/streamedJson';
 import { studyLogger } from '@/services/telemetry';
-import { useAiConsentStore } from '@/stores/aiConsentStore';
 
 import { fetchAnalysis, streamAnalysis } from '../api';
 import type { DictionaryAnalysis, DictionaryAnalysisRequest } from '../types';
@@ -17,8 +17,7 @@ export async function analyzeWord(request: DictionaryAnalysisRequest, reader: An
   try {
     await showStream(request, reader);
   } catch (error) {
-    if (reader.signal.aborted) return;
-    await showWhole(request, reader, messageOf(error));
+    await showWhole(request, reader, failureText(error));
   }
 }
 
@@ -26,31 +25,24 @@ async function showStream(
   request: DictionaryAnalysisRequest,
   { signal, show }: AnalysisReader,
 ): Promise<void> {
-  const response = await streamAnalysis(request, signal);
-  if (response.status === 451) {
-    // The consent that we knew of is gone. Only without it does the dialog ask again.
-    if (!signal.aborted) {
-      useAiConsentStore.setState({ hasConsent: false, consentedAt: null, consentRequired: true });
-    }
-    return;
-  }
-  if (response.status === 403 || response.status === 429) return;
-  if (!response.ok) throw new Error(`HTTP ${response.status}`);
-
   let hasPartial = false;
-  const text = await readStreamedJson(response, (partial) => {
-    hasPartial = true;
-    show(partial);
+  const end = await readAiStream(() => streamAnalysis(request, signal), {
+    signal,
+    show(partial) {
+      hasPartial = true;
+      show(partial);
+    },
+    afterConsent: 'stop',
   });
-  if (signal.aborted) return;
+  if (end.kind !== 'complete') return;
   try {
-    show(JSON.parse(text));
+    show(JSON.parse(end.text));
   } catch (error) {
     studyLogger.warn('Dictionary AI final JSON parse failed', {
       word: request.word.slice(0, 20),
-      accumulatedLength: text.length,
+      accumulatedLength: end.text.length,
       hasPartial,
-      error: messageOf(error),
+      error: failureText(error),
     });
   }
 }
@@ -73,8 +65,4 @@ async function showWhole(
       streamFailure: reason,
     });
   }
-}
-
-function messageOf(error: unknown): string {
-  return error instanceof Error ? error.message : String(error);
 }

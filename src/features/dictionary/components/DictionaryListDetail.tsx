@@ -1,51 +1,5 @@
-import type { ReactNode } from 'react';
-import { ScrollView, View } from 'react-native';
-
-import { useContentAreaWidth } from '@/ui/layout/contentColumns';
-import { ListDetailPaneArea } from '@/ui/layout/listDetail';
-import { getListDetailGeometry } from '@/ui/layout/listDetailRules';
-
-/** Between the page's segment control and the panes. */
-export const DICTIONARY_LIST_DETAIL_HEADER_GAP = 20;
-
-/** Where the panes stand in the content area. */
-export function useDictionaryListDetailFrame() {
-  const contentWidth = useContentAreaWidth();
-  const { frameWidth, listWidth, gap } = getListDetailGeometry(contentWidth);
-  const side = (contentWidth - frameWidth) / 2;
-  return { left: side, right: side, listWidth, gap };
-}
-
-interface DictionaryListDetailProps {
-  list: ReactNode;
-  detail: ReactNode;
-  testID: string;
-}
-
-/** Two panes that scroll by themselves; the right one does so from the window's edge, too. */
-export function DictionaryListDetail({ list, detail, testID }: DictionaryListDetailProps) {
-  const { left, right, listWidth, gap } = useDictionaryListDetailFrame();
-  return (
-    <View testID={testID} style={{ flex: 1, paddingLeft: left }}>
-      <View style={{ flex: 1, flexDirection: 'row', gap }}>
-        <ScrollView
-          testID={`${testID}-list`}
-          showsVerticalScrollIndicator={false}
-          keyboardShouldPersistTaps="handled"
-          style={{ width: listWidth, flexGrow: 0, flexShrink: 0 }}
-          contentContainerStyle={{ gap: 16, paddingBottom: 24 }}
-        >
-          {list}
-        </ScrollView>
-        <ScrollView
-          testID={`${testID}-detail`}
-          keyboardShouldPersistTaps="handled"
-          style={{ flex: 1 }}
-          contentContainerStyle={{ flexGrow: 1, paddingRight: right, paddingBottom: 24 }}
-        >
-          <ListDetailPaneArea>{detail}</ListDetailPaneArea>
-        </ScrollView>
-      </View>
-    </View>
-  );
-}
+export {
+  LIST_DETAIL_HEADER_GAP as DICTIONARY_LIST_DETAIL_HEADER_GAP,
+  ListDetailPanes as DictionaryListDetail,
+  useListDetailPanes as useDictionaryListDetailFrame,
+} from '@/ui/layout/ListDetailPanes';

@@ -2,8 +2,7 @@ import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
-
-import { NoticeLine } from './NoticeLine';
+import { NoticeLine } from '@/ui/states/NoticeLine';
 
 interface NotFoundProps {
   onSearchWithAi: () => void;

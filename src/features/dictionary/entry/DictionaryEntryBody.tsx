@@ -4,12 +4,13 @@ import { View } from 'react-native';
 import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
+import { Hairline } from '@/ui/surfaces/Hairline';
 import { Text } from '@/ui/text/Text';
 import { IpaText } from '@/ui/thai/IpaText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { pickBilingual } from '../bilingual';
-import { ENTRY_MARGIN, Hairline } from '../components/Hairline';
+import { ENTRY_MARGIN } from '../components/entryMargin';
 import { isValidThaiSyllableSegment } from '../entryRules';
 import type { DictionaryEntry, DictionaryEntryMetadata, DictionaryWordPart } from '../types';
 import { DictionaryPopupCard } from './DictionaryPopupCard';
@@ -46,7 +47,7 @@ export function DictionaryEntryBody({ result }: { result: DictionaryEntry }) {
     <View testID="dictionary-entry-body" style={{ gap: 16 }}>
       {senses.slice(0, isFull ? undefined : SENSES_AT_ONCE).map((sense, index) => (
         <Fragment key={sense.id ?? index}>
-          {index > 0 && <Hairline />}
+          {index > 0 && <Hairline inset={ENTRY_MARGIN} />}
           <View style={{ marginHorizontal: ENTRY_MARGIN }}>
             <SenseItem
               sense={sense}
@@ -88,7 +89,7 @@ function EntryDetails({ entry }: { entry: DictionaryEntry }) {
   if (!details && !isCompound) return null;
   return (
     <>
-      <Hairline />
+      <Hairline inset={ENTRY_MARGIN} />
       <View style={{ marginHorizontal: ENTRY_MARGIN, gap: 18 }}>
         {details && <MetadataSection metadata={details} />}
         {isCompound && (

@@ -1,6 +1,8 @@
 import { View } from 'react-native';
 
-import { Hairline } from '../components/Hairline';
+import { Hairline } from '@/ui/surfaces/Hairline';
+
+import { ENTRY_MARGIN } from '../components/entryMargin';
 import { DictionaryEntryBody } from './DictionaryEntryBody';
 import { DictionaryEntryHeader, type DictionaryEntryProps } from './DictionaryEntryHeader';
 
@@ -9,7 +11,7 @@ export function DictionaryEntryCard(props: DictionaryEntryProps) {
   return (
     <View style={{ gap: 16 }}>
       <DictionaryEntryHeader {...props} />
-      <Hairline />
+      <Hairline inset={ENTRY_MARGIN} />
       <DictionaryEntryBody result={props.result} />
     </View>
   );

@@ -4,6 +4,7 @@ import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
 import { useAudio } from '@/services/audio/useAudio';
 import { audioLogger, trackDictionaryAudioPlayed } from '@/services/telemetry';
+import { RoundPlayButton } from '@/ui/buttons/RoundPlayButton';
 import { StatusBadge } from '@/ui/rows/StatusBadge';
 import { displayTypography } from '@/ui/text/displayTypography';
 import { ThaiSingleLineMeasure, useFitSingleLineFontSize } from '@/ui/thai/fitSingleLine';
@@ -12,8 +13,7 @@ import { SELECTABLE_THAI_MAX_FONT_SCALE, SelectableThaiText } from '@/ui/thai/Se
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { ENTRY_MARGIN } from '../components/Hairline';
-import { RoundPlayButton } from '../components/RoundPlayButton';
+import { ENTRY_MARGIN } from '../components/entryMargin';
 import { trimThaiLine } from '../components/trimThaiLine';
 import { filterValidThaiSyllableSegments } from '../entryRules';
 import type { DictionaryEntry } from '../types';

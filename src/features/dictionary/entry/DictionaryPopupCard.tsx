@@ -7,11 +7,14 @@ import { useAudio } from '@/services/audio/useAudio';
 import { useToast } from '@/stores/toastStore';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { RoundPlayButton } from '@/ui/buttons/RoundPlayButton';
 import { SecondaryPressable } from '@/ui/buttons/SecondaryPressable';
 import { useWindowSize } from '@/ui/layout/windowTiers';
 import { StatusBadge } from '@/ui/rows/StatusBadge';
 import { SheetShell } from '@/ui/sheet/SheetShell';
+import { NoticeLine } from '@/ui/states/NoticeLine';
 import { appCardStyle, borderRadius } from '@/ui/surfaces/appCardStyle';
+import { Hairline } from '@/ui/surfaces/Hairline';
 import { displayTypography } from '@/ui/text/displayTypography';
 import { Text } from '@/ui/text/Text';
 import { ThaiSingleLineMeasure, useFitSingleLineFontSize } from '@/ui/thai/fitSingleLine';
@@ -20,11 +23,8 @@ import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 import { ToastAnchorView } from '@/ui/toast/toastAnchors';
 
-import { Hairline } from '../components/Hairline';
 import { NearMatches } from '../components/NearMatches';
 import { NotFound } from '../components/NotFound';
-import { NoticeLine } from '../components/NoticeLine';
-import { RoundPlayButton } from '../components/RoundPlayButton';
 import { trimThaiLine } from '../components/trimThaiLine';
 import { openDictionaryLookupPage } from '../quickLookup';
 import type { DictionaryEntry } from '../types';
@@ -120,13 +120,13 @@ function CompactEntry({ shown: { entry, isAiResult } }: { shown: PopupEntry }) {
       <HeadwordRow entry={entry} onPlayFailed={sayPlayFailed} />
       {(entry.senses ?? []).map((sense, index) => (
         <View key={sense.id ?? index} style={{ gap: 16 }}>
-          <Hairline inset={0} />
+          <Hairline />
           <SenseItem sense={sense} index={index} word={entry.thai} onExamplePlayFailed={sayPlayFailed} />
         </View>
       ))}
       {synonyms.length > 0 && (
         <>
-          <Hairline inset={0} />
+          <Hairline />
           <SimilarWords words={synonyms} />
         </>
       )}

@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 
-import { splitExample } from '@/features/listen/splitExample';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 import { Text } from '@/ui/text/Text';
 import { SelectableThaiText } from '@/ui/thai/SelectableThaiText';
+import { splitExample } from '@/ui/thai/splitExample';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 interface ExampleSentenceRowProps {

@@ -1,4 +1,4 @@
-import { containsThaiScript } from '../entryRules';
+import { containsThaiScript } from '@/ui/thai/glyphRules';
 
 export interface TransliteratedText {
   thai: string;

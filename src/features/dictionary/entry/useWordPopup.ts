@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 import { useTranslation } from '@/locales/i18n';
+import { useLatest } from '@/platform/latest';
 import { ApiError } from '@/services/apiClient';
 import { useToast } from '@/stores/toastStore';
 
@@ -53,27 +54,24 @@ export function useWordPopup(givenWord: string) {
   const [word, setWord] = useState(givenWord);
   const [state, setState] = useState<PopupState>({ kind: 'loading' });
   const [isSaving, setIsSaving] = useState(false);
-  const latestRequest = useRef(0);
+  const latest = useLatest();
 
-  async function load(lookup: DictionaryLookupRequest): Promise<void> {
-    const request = ++latestRequest.current;
-    const next = await lookupDictionaryWord(lookup).then(readReply).catch(readFailure);
-    if (request === latestRequest.current) setState(next);
+  function load(lookup: DictionaryLookupRequest): void {
+    const signal = latest.begin();
+    const reply = lookupDictionaryWord(lookup).then(readReply).catch(readFailure);
+    void reply.then((next) => !signal.aborted && setState(next));
   }
 
   const loadGiven = useEffectEvent(() => load({ word: givenWord }));
   useEffect(() => {
-    void loadGiven();
-    return () => {
-      latestRequest.current++;
-    };
+    loadGiven();
   }, []);
 
   function lookUp(lookup: DictionaryLookupRequest): void {
     setWord(lookup.word);
     setState({ kind: 'loading' });
     setIsSaving(false);
-    void load(lookup);
+    load(lookup);
   }
 
   function failSaving(error: unknown): void {
@@ -89,24 +87,23 @@ export function useWordPopup(givenWord: string) {
   async function toggleSaved(): Promise<void> {
     if (isSaving || state.kind !== 'entry') return;
     const { entry, isInWordBook } = state;
-    const request = latestRequest.current;
-    const isOvertaken = () => request !== latestRequest.current;
+    const { signal } = latest; // of the entry that is shown
     setIsSaving(true);
     try {
       if (isInWordBook) {
         await removeDictionaryWord(entry.thai);
-        if (isOvertaken()) return;
+        if (signal.aborted) return;
         setState({ ...state, isInWordBook: false });
         toast.show(t('save.removedFromVocab'), 'success');
       } else {
         const { globalWordId } = await saveDictionaryWord(buildDictionarySaveRequest(entry));
-        if (isOvertaken()) return;
+        if (signal.aborted) return;
         const saved = { ...entry, globalWordId: entry.globalWordId || globalWordId };
         setState({ ...state, entry: saved, isInWordBook: true });
         toast.show(t('save.saved'), 'success');
       }
     } catch (error) {
-      if (isOvertaken()) return;
+      if (signal.aborted) return;
       failSaving(error);
     }
     setIsSaving(false);

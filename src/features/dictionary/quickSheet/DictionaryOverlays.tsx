@@ -16,7 +16,11 @@ const FloatingDictionaryButton = lazy(async () => ({
 
 /** Ahead of the first look-up. */
 export function preloadQuickSheet(): void {
-  void Promise.allSettled([import('./QuickDictionarySheet'), loadTexts('dictionary')]);
+  void Promise.allSettled([
+    import('../quickLookup'),
+    import('./QuickDictionarySheet'),
+    loadTexts('dictionary'),
+  ]);
 }
 
 export function QuickSheetOverlay() {

@@ -1,6 +1,7 @@
-import { useState } from 'react';
-import { Pressable, ScrollView, View } from 'react-native';
+import { Suspense, useState } from 'react';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
+import { CreateWordListModal } from '@/features/wordLists/create/CreateWordListModal';
 import { useTranslation } from '@/locales/i18n';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
@@ -11,9 +12,9 @@ import { StatusBadge } from '@/ui/rows/StatusBadge';
 import { SheetShell } from '@/ui/sheet/SheetShell';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
+import { ToastAnchorView } from '@/ui/toast/toastAnchors';
 
 import type { DictionaryWordListChoice } from '../types';
-import { CreateWordListModal } from './CreateWordListModal';
 import { useWordListChoice, type WordListChoiceOptions } from './useWordListChoice';
 import { wordCountAfter } from './wordListChoice';
 
@@ -33,15 +34,21 @@ function OpenSheet(props: WordListChoiceOptions) {
   const { height } = useWindowSize();
   const choice = useWordListChoice(props);
   const [isCreating, setIsCreating] = useState(false);
-  const { state, isSending } = choice;
-  const isReady = state.kind === 'ready';
+  const [hasCreated, setHasCreated] = useState(false);
+  const { lists, selection, isSending } = choice;
+  const isReady = lists.kind === 'ready';
+
+  function openNewList(): void {
+    setHasCreated(true);
+    setIsCreating(true);
+  }
 
   return (
     <SheetShell visible onRequestClose={choice.requestClose} testID="add-to-word-list-sheet">
       <SheetHeader
-        count={choice.selectedCount}
+        count={selection.length}
         canCreate={isReady && !isSending}
-        onCreate={() => setIsCreating(true)}
+        onCreate={openNewList}
         onClose={choice.requestClose}
       />
       <ScrollView
@@ -49,20 +56,21 @@ function OpenSheet(props: WordListChoiceOptions) {
         style={{ flexGrow: 0, maxHeight: height * MAX_HEIGHT_SHARE }}
       >
         {isReady ? (
-          state.lists.map((list) => (
+          lists.data.map((list) => (
             <ListRow
               key={list.id}
               list={list}
-              isSelected={state.selection.includes(list.id)}
+              isSelected={selection.includes(list.id)}
               disabled={isSending}
               onPress={() => choice.toggle(list.id)}
             />
           ))
         ) : (
-          <StatusRow hasFailed={state.kind === 'failed'} onRetry={choice.retry} />
+          <StatusRow onRetry={lists.kind === 'failed' ? lists.retry : undefined} />
         )}
       </ScrollView>
-      <View style={{ flexDirection: 'row', gap: 12, marginTop: 16 }}>
+      {/* Messages stay above the buttons. */}
+      <ToastAnchorView style={{ flexDirection: 'row', gap: 12, marginTop: 16 }}>
         <View style={{ flex: 1 }}>
           <PrimaryButton
             variant="ghost"
@@ -84,12 +92,17 @@ function OpenSheet(props: WordListChoiceOptions) {
             {t('save.picker.confirm')}
           </PrimaryButton>
         </View>
-      </View>
-      <CreateWordListModal
-        visible={isCreating}
-        onClose={() => setIsCreating(false)}
-        onCreated={choice.addCreated}
-      />
+      </ToastAnchorView>
+      {/* Its texts are a download of their own, which the sheet doesn't wait for. */}
+      {hasCreated && (
+        <Suspense fallback={null}>
+          <CreateWordListModal
+            visible={isCreating}
+            onClose={() => setIsCreating(false)}
+            onCreated={choice.addCreated}
+          />
+        </Suspense>
+      )}
     </SheetShell>
   );
 }
@@ -105,41 +118,49 @@ function SheetHeader({ count, canCreate, onCreate, onClose }: SheetHeaderProps) 
   const { t } = useTranslation('dictionary');
   const { surface } = useAppTheme();
   return (
-    <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 8 }}>
-      <BareButton
-        testID="add-to-word-list-new"
-        disabled={!canCreate}
-        hitSlop={8}
-        onPress={onCreate}
-        style={{ flexDirection: 'row', alignItems: 'center', gap: 4, opacity: canCreate ? 1 : 0.5 }}
-      >
-        <VelmarionIcon name="add" size={20} color={surface.text} accessibilityLabel="" />
-        <Text style={{ fontSize: 14, fontWeight: '600', color: surface.text }}>
-          {t('save.picker.newList')}
-        </Text>
-      </BareButton>
+    <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8, marginBottom: 8 }}>
+      <View style={styles.headerSide}>
+        <BareButton
+          testID="add-to-word-list-new"
+          disabled={!canCreate}
+          hitSlop={8}
+          onPress={onCreate}
+          style={{ flexDirection: 'row', alignItems: 'center', gap: 2, opacity: canCreate ? 1 : 0.5 }}
+        >
+          <VelmarionIcon name="add" size={18} color={surface.text} accessibilityLabel="" />
+          <Text
+            numberOfLines={1}
+            style={{ flexShrink: 1, fontSize: 14, fontWeight: '600', color: surface.text }}
+          >
+            {t('save.picker.newList')}
+          </Text>
+        </BareButton>
+      </View>
       <Text
         testID="add-to-word-list-title"
         accessibilityRole="header"
         numberOfLines={1}
-        style={{ flex: 1, textAlign: 'center', fontSize: 18, fontWeight: '600', color: surface.text }}
+        style={{ flexShrink: 1, fontSize: 18, fontWeight: '600', color: surface.text }}
       >
         {t('save.picker.title', { count })}
       </Text>
-      <RoundButton
-        testID="add-to-word-list-close"
-        accessibilityLabel={t('save.picker.close')}
-        size={22}
-        hitSlop={12}
-        onPress={onClose}
-      >
-        <VelmarionIcon name="close" size={22} color={surface.mutedText} accessibilityLabel="" />
-      </RoundButton>
+      <View style={[styles.headerSide, { alignItems: 'flex-end' }]}>
+        <RoundButton
+          testID="add-to-word-list-close"
+          accessibilityLabel={t('save.picker.close')}
+          size={22}
+          hitSlop={12}
+          onPress={onClose}
+        >
+          <VelmarionIcon name="close" size={22} color={surface.mutedText} accessibilityLabel="" />
+        </RoundButton>
+      </View>
     </View>
   );
 }
 
-function StatusRow({ hasFailed, onRetry }: { hasFailed: boolean; onRetry: () => void }) {
+function StatusRow({ onRetry }: { onRetry?: () => void }) {
+  const hasFailed = onRetry !== undefined;
   const { t } = useTranslation(['dictionary', 'common']);
   const { surface } = useAppTheme();
   return (
@@ -209,3 +230,8 @@ function ListRow({ list, isSelected, disabled, onPress }: ListRowProps) {
     </BareButton>
   );
 }
+
+const styles = StyleSheet.create({
+  // Alike on both sides, so that the title stands in the middle.
+  headerSide: { flexGrow: 1, flexShrink: 1, flexBasis: 0, flexDirection: 'column', alignItems: 'flex-start' },
+});

@@ -1,23 +1,16 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { useTranslation } from '@/locales/i18n';
+import { failureText } from '@/platform/failures';
 import { ApiError } from '@/services/apiClient';
 import { apiLogger } from '@/services/telemetry';
+import { useApi } from '@/services/useApi';
 import { useToast } from '@/stores/toastStore';
+import { useLoadState } from '@/ui/states/useLoadState';
 
 import { fetchWordListChoices, setWordLists } from '../api';
 import type { DictionaryWordListChoice } from '../types';
 import { isChoiceChanged, withNewList } from './wordListChoice';
-
-type ChoiceState =
-  | { kind: 'loading' }
-  | { kind: 'failed' }
-  | {
-      kind: 'ready';
-      lists: DictionaryWordListChoice[];
-      /** The lists that are to hold the word. */
-      selection: string[];
-    };
 
 export interface WordListChoiceOptions {
   globalWordId: string;
@@ -30,29 +23,13 @@ export interface WordListChoiceOptions {
 export function useWordListChoice({ globalWordId, onClose, onSavedChange }: WordListChoiceOptions) {
   const { t } = useTranslation('dictionary');
   const toast = useToast();
-  const [state, setState] = useState<ChoiceState>({ kind: 'loading' });
+  const load = useApi(() => readLists(globalWordId), [globalWordId]);
+  const lists = useLoadState(load);
+  /** The lists that are to hold the word; those that hold it until something is chosen. */
+  const [chosen, setChosen] = useState<string[] | null>(null);
   const [isSending, setIsSending] = useState(false);
-  const [attempt, setAttempt] = useState(0);
-
-  useEffect(() => {
-    let isOvertaken = false;
-    const finish = (next: ChoiceState) => {
-      if (!isOvertaken) setState(next);
-    };
-    fetchWordListChoices(globalWordId).then(
-      ({ data: { lists } }) => {
-        const holding = lists.filter((list) => list.containsWord);
-        finish({ kind: 'ready', lists, selection: holding.map((list) => list.id) });
-      },
-      (error) => {
-        apiLogger.warn('Word list picker load failed', { globalWordId, error: error?.message });
-        finish({ kind: 'failed' });
-      },
-    );
-    return () => {
-      isOvertaken = true;
-    };
-  }, [globalWordId, attempt]);
+  const known = load.data ?? [];
+  const selection = chosen ?? known.filter((list) => list.containsWord).map((list) => list.id);
 
   async function send(wordListIds: string[]): Promise<void> {
     setIsSending(true);
@@ -66,7 +43,7 @@ export function useWordListChoice({ globalWordId, onClose, onSavedChange }: Word
       apiLogger.warn('Word list picker save failed', {
         globalWordId,
         ...(refusal && { status: refusal.status, code: refusal.problem?.code }),
-        error: error instanceof Error ? error.message : String(error),
+        error: failureText(error),
       });
       toast.show(refusal?.problem?.code ? refusal.userMessage : t('save.picker.updateFailed'), 'error');
     }
@@ -74,27 +51,19 @@ export function useWordListChoice({ globalWordId, onClose, onSavedChange }: Word
   }
 
   return {
-    state,
+    lists,
+    selection,
     isSending,
-    selectedCount: state.kind === 'ready' ? state.selection.length : 0,
-    retry() {
-      setState({ kind: 'loading' });
-      setAttempt(attempt + 1);
-    },
     toggle(id: string) {
-      if (state.kind !== 'ready') return;
-      const others = state.selection.filter((selected) => selected !== id);
-      const isSelected = others.length < state.selection.length;
-      setState({ ...state, selection: isSelected ? others : [...others, id] });
+      const others = selection.filter((selected) => selected !== id);
+      setChosen(others.length < selection.length ? others : [...selection, id]);
     },
     addCreated(created: { id: string; name: string }) {
-      if (state.kind !== 'ready') return;
-      const selection = [...state.selection, created.id];
-      setState({ kind: 'ready', lists: withNewList(state.lists, created), selection });
+      load.mutate(withNewList(known, created));
+      setChosen([...selection, created.id]);
     },
     async confirm() {
-      if (state.kind !== 'ready') return;
-      if (isChoiceChanged(state.lists, state.selection)) await send(state.selection);
+      if (isChoiceChanged(known, selection)) await send(selection);
       else onClose();
     },
     removeEverywhere: () => send([]),
@@ -103,4 +72,13 @@ export function useWordListChoice({ globalWordId, onClose, onSavedChange }: Word
       if (!isSending) onClose();
     },
   };
+}
+
+async function readLists(globalWordId: string): Promise<DictionaryWordListChoice[]> {
+  try {
+    return (await fetchWordListChoices(globalWordId)).data.lists;
+  } catch (error) {
+    apiLogger.warn('Word list picker load failed', { globalWordId, error: failureText(error) });
+    throw error;
+  }
 }

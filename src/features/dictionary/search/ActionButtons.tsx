@@ -5,10 +5,9 @@ import { BareButton } from '@/ui/buttons/BareButton';
 import { PRIMARY_BUTTON_HEIGHT, PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { borderRadius } from '@/ui/surfaces/appCardStyle';
+import { Hairline } from '@/ui/surfaces/Hairline';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
-
-import { Hairline } from '../components/Hairline';
 
 interface AnalyzeButtonProps {
   isAnalyzing?: boolean;
@@ -39,7 +38,7 @@ export function ActionButtons({
   if (!onLearn && !onAnalyze) return null;
   return (
     <View testID="dictionary-action-buttons" style={{ gap: 16 }}>
-      {layout === 'inline' && <Hairline inset={0} />}
+      {layout === 'inline' && <Hairline />}
       <View style={{ flexDirection: 'row', gap: 8 }}>
         {onLearn && (
           <View style={CELL}>

@@ -9,7 +9,7 @@ import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { StatusBadge } from '@/ui/rows/StatusBadge';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { ENTRY_MARGIN } from '../components/Hairline';
+import { ENTRY_MARGIN } from '../components/entryMargin';
 import type { SearchMode } from '../dictionaryStore';
 
 interface DictionarySearchBarProps {

@@ -6,7 +6,7 @@ import { PageTitle } from '@/ui/text/PageTitle';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { ENTRY_MARGIN } from '../components/Hairline';
+import { ENTRY_MARGIN } from '../components/entryMargin';
 
 /** What the dictionary can do, while it hasn't been asked. */
 export function EmptyState({ onSheet = false }: { onSheet?: boolean }) {

@@ -7,7 +7,7 @@ import { displayTypography } from '@/ui/text/displayTypography';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { ENTRY_MARGIN } from '../components/Hairline';
+import { ENTRY_MARGIN } from '../components/entryMargin';
 import { reverseCandidates } from '../entryRules';
 import type { ReverseLookupResult } from '../types';
 

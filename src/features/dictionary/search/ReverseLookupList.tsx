@@ -6,12 +6,12 @@ import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { GroupedRowDivider } from '@/ui/rows/groupedRows';
 import { listRowSelectedBackground } from '@/ui/rows/rowStyles';
 import { StatusBadge } from '@/ui/rows/StatusBadge';
+import { NoticeLine } from '@/ui/states/NoticeLine';
 import { Text } from '@/ui/text/Text';
 import { IpaText } from '@/ui/thai/IpaText';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { NoticeLine } from '../components/NoticeLine';
 import { reverseCandidates } from '../entryRules';
 import type { ReverseLookupEntry, ReverseLookupResult } from '../types';
 import type { ReverseOrigin, SelectedCandidate } from './useDictionarySearch';

@@ -3,10 +3,9 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useTranslation } from '@/locales/i18n';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { Text } from '@/ui/text/Text';
+import { containsThaiScript } from '@/ui/thai/glyphRules';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
-
-import { containsThaiScript } from '../entryRules';
 
 interface SearchHistoryProps {
   /** Newest first. */

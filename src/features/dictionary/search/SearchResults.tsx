@@ -4,12 +4,12 @@ import { View } from 'react-native';
 import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { InlineErrorBanner } from '@/ui/states/InlineErrorBanner';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { AnalysisSection } from '../analysis/AnalysisSection';
 import { translationFor } from '../bilingual';
-import { ErrorBox } from '../components/ErrorBox';
-import { ENTRY_MARGIN } from '../components/Hairline';
+import { ENTRY_MARGIN } from '../components/entryMargin';
 import { NearMatches } from '../components/NearMatches';
 import { NotFound } from '../components/NotFound';
 import { AddToWordListSheet } from '../saving/AddToWordListSheet';
@@ -39,7 +39,7 @@ export function SearchResults({
       {isLoading && !lookupResult && !reverseLookupResult && <LoadingSkeleton />}
       {error !== null && (
         <View style={{ marginHorizontal: 12, marginBottom: lookupResult ? 20 : 0 }}>
-          <ErrorBox icon="error">{error}</ErrorBox>
+          <InlineErrorBanner icon="error" message={error} />
         </View>
       )}
       {lookupResult && (

@@ -12,9 +12,9 @@ import {
 } from '@/services/telemetry';
 import { navigateTo } from '@/shell/routing/navigateTo';
 import { useToast } from '@/stores/toastStore';
+import { containsThaiScript } from '@/ui/thai/glyphRules';
 
-import { useDictionaryStore } from '../dictionaryStore';
-import { containsThaiScript } from '../entryRules';
+import { clearSearch, useDictionaryStore } from '../dictionaryStore';
 import { tutorSlot } from '../tutorSlot';
 import type { DictionarySuggestion, ReverseLookupResult } from '../types';
 import { addToSearchHistory, clearSearchHistory, getSearchHistory } from './searchHistory';
@@ -39,7 +39,7 @@ export function useDictionarySearch({ listDetail }: { listDetail: boolean }) {
   const store = useDictionaryStore();
   const { searchQuery, lookupResult, reverseLookupResult } = store;
   // Taken out of the store, so that handlers stay the same while other things in it change.
-  const { setSearchQuery, smartSearch, lookup, aiSearch, reverseLookup, saveWord, analyze, reset } = store;
+  const { setSearchQuery, smartSearch, lookup, aiSearch, reverseLookup, saveWord, analyze } = store;
   const { suggestions, isFetching, dropSuggestions, cancelSuggestions } = useSuggestions(searchQuery, locale);
   const tutor = tutorSlot.useEntries().at(0);
 
@@ -94,10 +94,7 @@ export function useDictionarySearch({ listDetail }: { listDetail: boolean }) {
   function handleClear(): void {
     cancelSuggestions();
     dropList();
-    // A reset also forgets what the user set for all searches, which is only read when a surface opens.
-    const { preferences, userPersonalNote } = useDictionaryStore.getState();
-    reset();
-    useDictionaryStore.setState({ preferences, userPersonalNote });
+    clearSearch();
   }
 
   function handleChangeText(text: string): void {

@@ -1,11 +1,12 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 
 import type { AppLocale } from '@/locales/localeStore';
+import { useLatest } from '@/platform/latest';
+import { useDebouncedValue } from '@/ui/useDebouncedValue';
 
 import { fetchSuggestions } from '../api';
 import { toServerQuery } from '../queryScript';
 import type { DictionarySuggestion } from '../types';
-import { useDebouncedValue } from './useDebouncedValue';
 
 const TYPING_PAUSE_MS = 300;
 const MOST_SUGGESTIONS = 10;
@@ -22,14 +23,12 @@ export function useSuggestions(text: string, locale: AppLocale) {
   const question = `${locale} ${query}`;
   /** Stays in sight until the next one comes. */
   const [answer, setAnswer] = useState<Answer | null>(null);
-  const latestRequest = useRef<AbortController | null>(null);
+  const latest = useLatest();
   if (!query && answer) setAnswer(null);
 
   useEffect(() => {
     if (!query) return;
-    const request = new AbortController();
-    const { signal } = request;
-    latestRequest.current = request;
+    const signal = latest.begin();
     const finish = (suggestions: DictionarySuggestion[]) => {
       if (!signal.aborted) setAnswer({ question: `${locale} ${query}`, suggestions });
     };
@@ -41,15 +40,15 @@ export function useSuggestions(text: string, locale: AppLocale) {
         finish([]);
       },
     );
-    return () => request.abort();
-  }, [query, locale]);
+    return latest.cancel;
+  }, [query, locale, latest]);
 
   return {
     suggestions: answer?.suggestions ?? [],
     isFetching: query !== '' && answer?.question !== question,
     dropSuggestions: () => setAnswer(answer && { ...answer, suggestions: [] }),
     cancelSuggestions() {
-      latestRequest.current?.abort();
+      latest.cancel();
       setAnswer({ question, suggestions: [] });
     },
   };

@@ -5,6 +5,7 @@ import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
 import { useTabRootPaddingBottom } from '@/ui/layout/tabLayout';
 import { useHasBottomTabBar } from '@/ui/layout/windowTiers';
 import { PageSheet } from '@/ui/sheet/PageSheet';
+import { InlineErrorBanner } from '@/ui/states/InlineErrorBanner';
 import { StateMark } from '@/ui/states/StateMark';
 import { appCardStyle, borderRadius } from '@/ui/surfaces/appCardStyle';
 import { PageTitle } from '@/ui/text/PageTitle';
@@ -12,8 +13,7 @@ import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { DictionaryListDetail } from '../components/DictionaryListDetail';
-import { ErrorBox } from '../components/ErrorBox';
-import { ENTRY_MARGIN } from '../components/Hairline';
+import { ENTRY_MARGIN } from '../components/entryMargin';
 import { DictionaryPopupCard } from '../entry/DictionaryPopupCard';
 import { LanguageRow } from './LanguageRow';
 import { SourceBox, SourceCounter } from './SourceBox';
@@ -76,7 +76,7 @@ function ColumnTranslate({ translate, contentTopInset }: { translate: Translate;
       </View>
       {translate.translateError && (
         <View style={{ marginTop: 12 }}>
-          <ErrorBox icon="error_outline">{t(translate.translateError)}</ErrorBox>
+          <InlineErrorBanner icon="error_outline" message={t(translate.translateError)} />
         </View>
       )}
       {hasResult ? (
@@ -129,7 +129,7 @@ function SplitTranslate({ translate }: { translate: Translate }) {
           </View>
           <TranslateButton translate={translate} disabled={hasResult} />
           {translate.translateError && (
-            <ErrorBox icon="error_outline">{t(translate.translateError)}</ErrorBox>
+            <InlineErrorBanner icon="error_outline" message={t(translate.translateError)} />
           )}
         </>
       }

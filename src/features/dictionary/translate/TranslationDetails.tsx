@@ -4,11 +4,11 @@ import { useTranslation } from '@/locales/i18n';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { TikoDot } from '@/ui/mascot/TikoDot';
+import { InlineErrorBanner } from '@/ui/states/InlineErrorBanner';
 import { Text } from '@/ui/text/Text';
 import { SelectableThaiText } from '@/ui/thai/SelectableThaiText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { ErrorBox } from '../components/ErrorBox';
 import type { Translate } from './useTranslate';
 import { WordGrid } from './WordGrid';
 
@@ -28,7 +28,7 @@ export function TranslationDetails({ translate, asCards = false, explainTestID }
       {isThaiTarget && thaiWords.length > 0 && (
         <WordGrid words={thaiWords} asCards={asCards} onOpen={translate.openWord} />
       )}
-      {explainError && <ErrorBox>{t(explainError)}</ErrorBox>}
+      {explainError && <InlineErrorBanner message={t(explainError)} />}
       {(isExplaining || explanation) && <Explanation translate={translate} />}
       <View style={{ flexGrow: 1 }} />
       <PrimaryButton

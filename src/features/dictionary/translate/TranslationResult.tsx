@@ -1,19 +1,18 @@
-import { View } from 'react-native';
+import { Text as PlainText, View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
-import type { ThaiWordToken } from '@/services/thaiTranscription';
 import { BareButton } from '@/ui/buttons/BareButton';
+import { RoundPlayButton } from '@/ui/buttons/RoundPlayButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { DISPLAY_NUMBER_MAX_FONT_SCALE } from '@/ui/numbers/DisplayNumber';
 import { displayTypography } from '@/ui/text/displayTypography';
 import { Text } from '@/ui/text/Text';
+import { containsThaiScript } from '@/ui/thai/glyphRules';
 import { IpaText } from '@/ui/thai/IpaText';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { RoundPlayButton } from '../components/RoundPlayButton';
 import { trimThaiLine } from '../components/trimThaiLine';
-import { containsThaiScript } from '../entryRules';
 import type { Translate } from './useTranslate';
 
 export function TranslationResult({ translate }: { translate: Translate }) {
@@ -60,13 +59,15 @@ function TranslatedText({ translate }: { translate: Translate }) {
       </Text>
     );
   }
-  if (!words) return <ThaiRNText style={[look, { color: surface.text }]}>{translation}</ThaiRNText>;
+  // The same text with and without words to tap: it must not break anew when they arrive.
   return (
-    <View style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
-      {words.map((word, index) => (
-        <ResultToken key={index} word={word} index={index} onOpen={openWord} />
-      ))}
-    </View>
+    <ThaiRNText style={[look, { color: surface.text }]}>
+      {words
+        ? words.map(({ thai }, index) => (
+            <ResultToken key={index} thai={thai} index={index} onOpen={openWord} />
+          ))
+        : translation}
+    </ThaiRNText>
   );
 }
 
@@ -83,27 +84,18 @@ function useThaiResultLook() {
 }
 
 interface ResultTokenProps {
-  word: ThaiWordToken;
+  thai: string;
   index: number;
   onOpen: (thai: string) => void;
 }
 
-function ResultToken({ word: { thai }, index, onOpen }: ResultTokenProps) {
+function ResultToken({ thai, index, onOpen }: ResultTokenProps) {
   const { surface } = useAppTheme();
-  const look = useThaiResultLook();
-  if (/[\n\r]/.test(thai)) {
-    return <View testID={`translate-word-line-break-${index}`} style={{ width: '100%', height: 0 }} />;
-  }
-  const isWord = containsThaiScript(thai);
+  if (!containsThaiScript(thai)) return <PlainText style={{ color: surface.mutedText }}>{thai}</PlainText>;
   return (
-    <ThaiRNText
-      testID={`translate-word-${index}`}
-      accessibilityRole={isWord ? 'button' : undefined}
-      onPress={isWord ? () => onOpen(thai) : undefined}
-      style={[look, { color: isWord ? surface.text : surface.mutedText }]}
-    >
+    <PlainText testID={`translate-word-${index}`} accessibilityRole="button" onPress={() => onOpen(thai)}>
       {thai}
-    </ThaiRNText>
+    </PlainText>
   );
 }
 

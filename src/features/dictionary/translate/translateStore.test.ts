@@ -1,6 +1,5 @@
-import { ApiError } from '@/services/apiClient';
+import { ApiError, setOnConsentRequired } from '@/services/apiClient';
 import { transcribeThaiSentence } from '@/services/thaiTranscription';
-import { requestConsent } from '@/stores/aiConsentStore';
 
 import * as api from '../api';
 import { chooseLanguage, readExplanation } from './translateRules';
@@ -8,17 +7,17 @@ import { createTranslateStore } from './translateStore';
 
 jest.mock('../api');
 jest.mock('@/services/thaiTranscription');
-jest.mock('@/stores/aiConsentStore');
 
 const translate = jest.mocked(api.translateText);
 const explain = jest.mocked(api.streamTranslateExplanation);
-const askConsent = jest.mocked(requestConsent);
+const askConsent = jest.fn<Promise<boolean>, []>();
 const transcribe = jest.mocked(transcribeThaiSentence);
 
 const WORDS = [{ thai: 'สวัสดี', ipa: 'sà-wàt-dii', start: 0, end: 6 }];
 
 beforeEach(() => {
   jest.resetAllMocks();
+  setOnConsentRequired(askConsent);
   transcribe.mockResolvedValue({ success: true, ipa: '', words: WORDS });
 });
 

@@ -1,10 +1,10 @@
 import { createStore } from 'zustand';
 
 import { getLocale } from '@/locales/localeStore';
+import { createLatest } from '@/platform/latest';
+import { readAiStream } from '@/services/aiStream';
 import { TEXT_TRANSLATE_LIMITS } from '@/services/featureLimits';
-import { readStreamedJson } from '@/services/streamedJson';
 import { type ThaiWordToken, transcribeThaiSentence } from '@/services/thaiTranscription';
-import { requestConsent } from '@/stores/aiConsentStore';
 
 import { streamTranslateExplanation, translateText } from '../api';
 import type { TranslateExplanation, TranslateLanguage } from '../types';
@@ -61,26 +61,21 @@ export function isTooLong(text: string): boolean {
 /** The state of one translate tab. It lives as long as the tab. */
 export function createTranslateStore() {
   return createStore<TranslateState>()((set, get) => {
-    let latestRequest = 0;
+    const translating = createLatest();
+    const explaining = createLatest();
     let lastKey: string | null = null;
-    let explaining: AbortController | null = null;
-
-    function stopExplaining(): void {
-      explaining?.abort();
-      explaining = null;
-    }
 
     function dropResult(change: Partial<TranslateFields>): void {
-      latestRequest++;
+      translating.cancel();
+      explaining.cancel();
       lastKey = null;
-      stopExplaining();
       set({ ...NO_RESULT, ...change });
     }
 
-    async function cutIntoWords(text: string, request: number): Promise<void> {
+    async function cutIntoWords(text: string, signal: AbortSignal): Promise<void> {
       try {
         const { success, words } = await transcribeThaiSentence(text);
-        if (request === latestRequest && success && Array.isArray(words)) set({ words });
+        if (!signal.aborted && success && Array.isArray(words)) set({ words });
       } catch {
         // The translation stays one text without words to tap.
       }
@@ -103,7 +98,7 @@ export function createTranslateStore() {
         dropResult({ ...swapped, sourceText: translation, translation: sourceText.trim() });
         // The result is there already: translating it again would send nothing new.
         lastKey = translateRequestKey(translation, swapped);
-        if (swapped.to === 'th') void cutIntoWords(get().translation, latestRequest);
+        if (swapped.to === 'th') void cutIntoWords(get().translation, translating.begin());
       },
 
       async translate() {
@@ -113,8 +108,8 @@ export function createTranslateStore() {
         if (!text || isTooLong(sourceText) || isTranslating || key === lastKey) return;
 
         lastKey = key;
-        const request = ++latestRequest;
-        stopExplaining();
+        const signal = translating.begin();
+        explaining.cancel();
         set({ ...NO_EXPLANATION, isTranslating: true, translateError: null, words: null });
 
         const fail = (translateError: TranslateErrorKey) => {
@@ -123,53 +118,40 @@ export function createTranslateStore() {
         };
         try {
           const { success, translation } = await translateText({ text, from, to });
-          if (request !== latestRequest) return;
+          if (signal.aborted) return; // the text has changed
           if (success && translation) {
             set({ translation });
-            if (to === 'th') await cutIntoWords(translation, request);
+            if (to === 'th') await cutIntoWords(translation, signal);
           } else {
             fail('translate.error');
           }
         } catch (error) {
-          if (request === latestRequest) fail(translateErrorMessage(error));
+          if (!signal.aborted) fail(translateErrorMessage(error));
         }
-        if (request === latestRequest) set({ isTranslating: false });
+        if (!signal.aborted) set({ isTranslating: false });
       },
 
       async explain() {
         const { sourceText, translation, from, to, isExplaining } = get();
         if (!translation || isExplaining) return;
 
-        stopExplaining();
-        const request = new AbortController();
-        explaining = request;
-        const isOvertaken = () => request.signal.aborted;
+        const signal = explaining.begin();
         set({ ...NO_EXPLANATION, isExplaining: true });
 
-        const ask = () =>
-          streamTranslateExplanation(
-            { source: sourceText.trim(), translation, from, to, locale: getLocale() },
-            request.signal,
-          );
+        const request = { source: sourceText.trim(), translation, from, to, locale: getLocale() };
         let explanation: TranslateExplanation | null = null;
         let isDeclined = false;
         try {
-          let response = await ask();
-          if (response.status === 451) {
-            isDeclined = !(await requestConsent());
-            if (!isDeclined) response = await ask();
-          }
-          if (response.ok) {
-            const text = await readStreamedJson(response, (partial) => {
-              if (!isOvertaken()) set({ explanation: partial });
-            });
-            explanation = readExplanation(text);
-          }
+          const end = await readAiStream(() => streamTranslateExplanation(request, signal), {
+            signal,
+            show: (partial) => set({ explanation: partial }),
+          });
+          if (end.kind === 'complete') explanation = readExplanation(end.text);
+          isDeclined = end.kind === 'refused' && end.reason === 'consent';
         } catch {
           // Shown below, like a reply that broke off.
         }
-        if (isOvertaken()) return;
-        explaining = null;
+        if (signal.aborted) return;
         set({
           explanation,
           isExplaining: false,
@@ -178,7 +160,7 @@ export function createTranslateStore() {
       },
 
       leave() {
-        stopExplaining();
+        explaining.cancel();
         set({ isExplaining: false });
       },
     };

@@ -5,8 +5,8 @@ import { useTranslation } from '@/locales/i18n';
 import { copyText } from '@/platform/clipboard/clipboard';
 import { useAudio } from '@/services/audio/useAudio';
 import { useToast } from '@/stores/toastStore';
+import { containsThaiScript } from '@/ui/thai/glyphRules';
 
-import { containsThaiScript } from '../entryRules';
 import { shownKeyPoints, type TranslateSide } from './translateRules';
 import { createTranslateStore, isTooLong } from './translateStore';
 

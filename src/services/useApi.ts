@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 
-import { isSameJson } from './sameJson';
+import { isSameJson } from '@/platform/sameJson';
 
 interface ApiState<T> {
   /** The last value; it stays while a newer load runs or after one failed. */

@@ -1,10 +1,11 @@
 import { useState } from 'react';
 
-import { createWordList } from '@/features/wordLists/api';
-import type { WordList } from '@/features/wordLists/types';
 import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
 import { ApiError, TimeoutError } from '@/services/apiClient';
+
+import { createWordList } from '../api';
+import type { WordList } from '../types';
 
 /** The server translates the name before it answers. */
 const CREATE_TIMEOUT_MS = 60_000;

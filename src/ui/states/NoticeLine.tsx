@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 
-import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
-import { Text } from '@/ui/text/Text';
-import { useAppTheme } from '@/ui/theme/useAppTheme';
+import { VelmarionIcon, type VelmarionIconName } from '../icons/VelmarionIcon';
+import { Text } from '../text/Text';
+import { useAppTheme } from '../theme/useAppTheme';
 
 interface NoticeLineProps {
   icon: VelmarionIconName;

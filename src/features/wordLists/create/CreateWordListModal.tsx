@@ -1,9 +1,9 @@
-import { ScrollView, TextInput, type TextInputProps, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
-import { SYSTEM_FONT } from '@/platform/fonts/systemFont';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { M3SegmentedControl } from '@/ui/controls/M3SegmentedControl';
+import { FieldLabel, TextField } from '@/ui/controls/TextField';
 import { DialogHeader, DialogSecondaryButton, DialogShell } from '@/ui/dialog/DialogShell';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
@@ -62,7 +62,7 @@ export function CreateWordListModal({ visible, ...options }: CreateWordListModal
             {errorText}
           </Text>
         )}
-        <FormField
+        <TextField
           label={t('create.nameLabel')}
           required
           testID="create-word-list-name"
@@ -75,7 +75,7 @@ export function CreateWordListModal({ visible, ...options }: CreateWordListModal
           onChangeText={(name) => edit({ name })}
           onSubmitEditing={() => void create()}
         />
-        <FormField
+        <TextField
           label={t('create.descLabel')}
           testID="create-word-list-description"
           placeholder={t('create.descPlaceholder')}
@@ -104,42 +104,4 @@ export function CreateWordListModal({ visible, ...options }: CreateWordListModal
       </ScrollView>
     </DialogShell>
   );
-}
-
-interface FormFieldProps extends Omit<TextInputProps, 'style'> {
-  label: string;
-  required?: boolean;
-}
-
-function FormField({ label, required = false, multiline, ...input }: FormFieldProps) {
-  const { surface } = useAppTheme();
-  return (
-    <View style={{ gap: 8 }}>
-      <FieldLabel>{required ? `${label} *` : label}</FieldLabel>
-      <TextInput
-        {...input}
-        multiline={multiline}
-        accessibilityLabel={label}
-        placeholderTextColor={surface.mutedForeground}
-        textAlignVertical={multiline ? 'top' : 'center'}
-        style={{
-          minHeight: multiline ? 88 : 48,
-          paddingHorizontal: 12,
-          paddingVertical: 10,
-          borderRadius: 12,
-          borderWidth: 1,
-          borderColor: surface.border,
-          backgroundColor: surface.secondary,
-          fontFamily: SYSTEM_FONT,
-          fontSize: 16,
-          color: surface.text,
-        }}
-      />
-    </View>
-  );
-}
-
-function FieldLabel({ children }: { children: string }) {
-  const { surface } = useAppTheme();
-  return <Text style={{ fontSize: 14, fontWeight: '600', color: surface.text }}>{children}</Text>;
 }

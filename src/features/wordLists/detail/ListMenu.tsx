@@ -1,0 +1,100 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+
+import { isWordbookList } from '@/features/home/wordbook';
+import { useTranslation } from '@/locales/i18n';
+import { BareButton } from '@/ui/buttons/BareButton';
+import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
+import { useWindowSize, type WindowTier } from '@/ui/layout/windowTiers';
+import { AnchoredMenu } from '@/ui/menu/AnchoredMenu';
+import { ActionSheetModal } from '@/ui/sheet/ActionSheetModal';
+import { useAppTheme } from '@/ui/theme/useAppTheme';
+
+import type { WordList } from '../types';
+
+export type ListMenuAction = 'import' | 'export' | 'rename' | 'toggleVisibility' | 'delete' | 'unsubscribe';
+
+/** Owners manage the list, though nobody renames, shares or deletes their word book; subscribers can leave. */
+export function menuActionsOf(list: WordList): ListMenuAction[] {
+  if (!list.isOwner) return list.isSubscribed ? ['unsubscribe'] : [];
+  if (isWordbookList(list)) return ['import', 'export'];
+  return ['import', 'export', 'rename', 'toggleVisibility', 'delete'];
+}
+
+interface ListMenuProps {
+  list: WordList;
+  onChoose: (action: ListMenuAction) => void;
+}
+
+export function ListMenu({ list, onChoose }: ListMenuProps) {
+  const { t } = useTranslation('word-lists');
+  const { surface } = useAppTheme();
+  const { tier } = useWindowSize();
+  const button = useRef<View>(null);
+  /** Where the menu opened: another width of the window shows another kind of menu. */
+  const [openedAt, setOpenedAt] = useState<WindowTier | null>(null);
+  /** Runs once the menu has gone: a dialog would open under it. */
+  const chosen = useRef<ListMenuAction | null>(null);
+
+  const looks: Record<ListMenuAction, { label: string; icon: VelmarionIconName; destructive?: boolean }> = {
+    import: { label: t('buttons.import'), icon: 'output' },
+    export: { label: t('buttons.export'), icon: 'upload' },
+    rename: { label: t('buttons.rename'), icon: 'edit' },
+    toggleVisibility: list.isPublic
+      ? { label: t('visibility.makePrivate'), icon: 'lock' }
+      : { label: t('visibility.makePublic'), icon: 'public' },
+    delete: { label: t('buttons.delete'), icon: 'delete_outline', destructive: true },
+    unsubscribe: { label: t('buttons.unsubscribe'), icon: 'bookmark_remove', destructive: true },
+  };
+  const close = () => setOpenedAt(null);
+  const menu = {
+    visible: openedAt === tier,
+    onClose: close,
+    title: list.isOwner && !isWordbookList(list) ? t('detail.manageTitle') : undefined,
+    actions: menuActionsOf(list).map((action) => ({
+      ...looks[action],
+      onPress: () => {
+        chosen.current = action;
+        close();
+      },
+    })),
+    onDismissed: () => {
+      const action = chosen.current;
+      chosen.current = null;
+      if (action) onChoose(action);
+    },
+  };
+
+  return (
+    <>
+      <BareButton
+        ref={button}
+        testID="word-list-more"
+        accessibilityLabel={t('buttons.more')}
+        onPress={() => {
+          chosen.current = null;
+          setOpenedAt(tier);
+        }}
+        style={{ width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}
+      >
+        <View
+          style={{
+            width: 36,
+            height: 36,
+            borderRadius: 18,
+            alignItems: 'center',
+            justifyContent: 'center',
+            backgroundColor: surface.muted,
+          }}
+        >
+          <VelmarionIcon name="more_vert" size={20} color={surface.icon} accessibilityLabel="" />
+        </View>
+      </BareButton>
+      {tier === 'compact' ? (
+        <ActionSheetModal {...menu} cancelLabel={t('buttons.cancel')} />
+      ) : (
+        <AnchoredMenu {...menu} testID="word-list-menu" anchor={{ ref: button }} placement="bottom-end" />
+      )}
+    </>
+  );
+}

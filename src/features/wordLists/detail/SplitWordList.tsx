@@ -1,0 +1,222 @@
+import { useRouter } from 'expo-router';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { FlatList, RefreshControl, ScrollView, View } from 'react-native';
+
+import { useTranslation } from '@/locales/i18n';
+import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
+import { useSubpageScroll } from '@/shell/chrome/subpageScroll';
+import { ListDetailFrame } from '@/ui/layout/listDetail';
+import { useScrollToIndexRetry } from '@/ui/layout/listNavigation';
+import { useScreenFocused } from '@/ui/layout/screenFocus';
+import { EmptyState } from '@/ui/states/PageFlowState';
+import { useAppTheme } from '@/ui/theme/useAppTheme';
+import { ToastAnchorView } from '@/ui/toast/toastAnchors';
+
+import type { WordListEntry } from '../types';
+import { PrimaryAction, primaryActionOf, SelectBar, SheetEnd } from './ListParts';
+import { ListTopBar } from './ListTopBar';
+import type { WordListView } from './useWordListView';
+import { WordListDetailControls } from './WordListDetailControls';
+import { WordListDetailHeader } from './WordListDetailHeader';
+import { WordListEntryDetail } from './WordListEntryDetail';
+import { WordListPaneRow } from './WordListPaneRow';
+
+/** The list's first item. It stays in sight once the header has scrolled away. */
+const CONTROLS = 'controls';
+type Item = typeof CONTROLS | WordListEntry;
+
+const GAP_BELOW_CONTROLS = 8;
+
+interface SplitWordListProps {
+  view: WordListView;
+  routeEntryId?: string;
+}
+
+/** A list beside the word that is chosen in it. */
+export function SplitWordList({ view, routeEntryId }: SplitWordListProps) {
+  const scroll = useSubpageScroll();
+  useRouteEntry(view.selected?.id, routeEntryId);
+  return (
+    <ListDetailFrame
+      testID="word-list"
+      header={<ListTopBar view={view} scroll={scroll} />}
+      list={<ListPane view={view} scroll={scroll} />}
+      detail={<DetailPane view={view} />}
+    />
+  );
+}
+
+/** Keeps the address true to the word that is shown. */
+function useRouteEntry(selectedId: string | undefined, routeEntryId: string | undefined): void {
+  const router = useRouter();
+  const isFocused = useScreenFocused();
+  const isStale = isFocused && selectedId !== undefined && selectedId !== routeEntryId;
+  const sync = useEffectEvent(() => router.setParams({ word: selectedId }));
+  useEffect(() => {
+    if (isStale) sync();
+  }, [isStale, selectedId]);
+}
+
+interface ListPaneProps {
+  view: WordListView;
+  scroll: ReturnType<typeof useSubpageScroll>;
+}
+
+function ListPane({ view, scroll }: ListPaneProps) {
+  const { surface } = useAppTheme();
+  const { entries, header, list, pages, running, select, selected } = view;
+  const [headerHeight, setHeaderHeight] = useState<number | null>(null);
+  const [controlsHeight, setControlsHeight] = useState<number | null>(null);
+  const [isStuck, setIsStuck] = useState(false);
+  const rows = useRef<FlatList<Item>>(null);
+  const scrollTo = useScrollToEntry(rows, controlsHeight);
+
+  // Opened with a word further down, or grown from a narrower layout where one was open.
+  const showSelected = useEffectEvent(() => {
+    const index = entries.findIndex(({ id }) => id === selected?.id);
+    if (index > 0) scrollTo.entry(index);
+  });
+  const isLaidOut = controlsHeight !== null;
+  useEffect(() => {
+    if (!isLaidOut) return;
+    const frame = requestAnimationFrame(() => showSelected());
+    return () => cancelAnimationFrame(frame);
+  }, [isLaidOut]);
+
+  const hasControls = header.search.visible || header.filter.visible;
+  const selectedId = select.isOn ? undefined : selected?.id;
+  return (
+    <>
+      <FlatList<Item>
+        ref={rows}
+        testID="word-list-entries"
+        data={[CONTROLS, ...entries]}
+        keyExtractor={(item) => (item === CONTROLS ? CONTROLS : item.id)}
+        stickyHeaderIndices={[1]}
+        renderItem={({ item, index: itemIndex }) => {
+          if (item === CONTROLS) {
+            return (
+              <View
+                onLayout={({ nativeEvent }) => setControlsHeight(nativeEvent.layout.height)}
+                style={{
+                  borderBottomWidth: 1,
+                  borderBottomColor: isStuck && hasControls ? surface.border : 'transparent',
+                  backgroundColor: surface.appBackground,
+                }}
+              >
+                <WordListDetailControls
+                  layout="pane"
+                  count={list.wordCount}
+                  search={header.search}
+                  filter={header.filter}
+                />
+              </View>
+            );
+          }
+          const index = itemIndex - 1;
+          return (
+            <WordListPaneRow
+              {...view.wordOf(item)}
+              index={index}
+              selected={item.id === selectedId}
+              prevSelected={index > 0 && entries[index - 1].id === selectedId}
+              onSelect={() => view.press(item)}
+              onLongPress={view.longPressOf(item)}
+              selection={select.selectionOf(item)}
+            />
+          );
+        }}
+        ListHeaderComponent={
+          <View onLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}>
+            <WordListDetailHeader {...header} layout="pane" onTitleLayout={scroll.onTitleLayout} />
+          </View>
+        }
+        ListFooterComponent={entries.length > 0 ? <SheetEnd isLoading={running === 'more'} /> : null}
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        style={{ flex: 1 }}
+        refreshControl={<RefreshControl refreshing={running === 'refresh'} onRefresh={pages.refresh} />}
+        onEndReachedThreshold={0.3}
+        onEndReached={pages.loadMore}
+        onScroll={(event) => {
+          scroll.onScroll(event);
+          setIsStuck(headerHeight !== null && event.nativeEvent.contentOffset.y > headerHeight);
+        }}
+        scrollEventThrottle={16}
+        onScrollToIndexFailed={scrollTo.onFailed}
+      />
+      {select.isOn && (
+        <ToastAnchorView testID="word-list-bar" style={{ paddingVertical: 12 }}>
+          <SelectBar view={view} />
+        </ToastAnchorView>
+      )}
+    </>
+  );
+}
+
+function useScrollToEntry(rows: React.RefObject<FlatList<Item> | null>, controlsHeight: number | null) {
+  const retry = useScrollToIndexRetry([]);
+  const place = () => ({ viewPosition: 0, viewOffset: (controlsHeight ?? 0) + GAP_BELOW_CONTROLS });
+  return {
+    entry: (index: number) => rows.current?.scrollToIndex({ ...place(), index: index + 1, animated: false }),
+    onFailed: (info: { index: number; averageItemLength: number }) =>
+      retry.onScrollToIndexFailed(rows, place, info, () => {}),
+  };
+}
+
+function DetailPane({ view }: { view: WordListView }) {
+  const insets = useSafeAreaInsets();
+  const { selected } = view;
+  return (
+    <ScrollView
+      // Another word begins at its top.
+      key={selected?.id}
+      testID="word-list-detail-pane"
+      contentContainerStyle={{ flexGrow: 1, paddingBottom: insets.bottom + 24 }}
+    >
+      {primaryActionOf(view) !== null && (
+        <View style={{ alignItems: 'flex-end', paddingVertical: 8, paddingHorizontal: 16 }}>
+          <PrimaryAction view={view} fit />
+        </View>
+      )}
+      {selected ? (
+        <WordListEntryDetail {...view.wordOf(selected)} knownToggle={view.knownToggleOf(selected)} />
+      ) : (
+        <NoWords view={view} />
+      )}
+    </ScrollView>
+  );
+}
+
+function NoWords({ view: { query, filter, list } }: { view: WordListView }) {
+  const { t } = useTranslation('word-lists');
+  const testID = 'word-list-empty';
+  if (query) {
+    return (
+      <EmptyState
+        testID={testID}
+        icon="search_off"
+        title={t('empty.noSearchResult', { query })}
+        description={t('empty.noMatchDesc')}
+      />
+    );
+  }
+  if (filter !== 'all') {
+    return (
+      <EmptyState
+        testID={testID}
+        icon="search_off"
+        title={t('empty.noFilterResult')}
+        description={t('empty.noFilterResultDesc')}
+      />
+    );
+  }
+  return (
+    <EmptyState
+      testID={testID}
+      icon="menu_book"
+      title={t('empty.emptyList')}
+      description={t(list.isOwner ? 'empty.emptyListDesc' : 'empty.emptyListDescViewer')}
+    />
+  );
+}

@@ -1,0 +1,160 @@
+import { fetchWordListDetail, fetchWordListPage, WORD_LIST_PAGE_SIZE } from '../api';
+import type { MasteryFilter, WordList, WordListEntry } from '../types';
+import { createEntryPages } from './entryPages';
+
+jest.mock('../api', () => ({
+  ...jest.requireActual('../api'),
+  fetchWordListPage: jest.fn(),
+  fetchWordListDetail: jest.fn(),
+}));
+
+const list: WordList = {
+  id: 'list',
+  name: 'Food',
+  isPublic: false,
+  isOfficial: false,
+  isOwner: true,
+  isSubscribed: true,
+  wordCount: 120,
+  learnedCount: 0,
+  dueReviewCount: 0,
+};
+
+/** What the server holds; the mocked calls answer from it. */
+let words: { id: string; isLearned: boolean }[];
+let failures: number;
+
+const entryOf = ({ id, isLearned }: (typeof words)[number]): WordListEntry => ({
+  id: `e-${id}`,
+  globalWordId: id,
+  globalWord: { thai: id },
+  boundSense: { translations: { zh: '', en: '' } },
+  progress: isLearned ? { suspendedAt: null } : null,
+});
+
+function answerPage(page: number, filter: MasteryFilter) {
+  const matching = words.filter(
+    ({ isLearned }) => filter === 'all' || isLearned === (filter !== 'not_learned'),
+  );
+  const start = (page - 1) * WORD_LIST_PAGE_SIZE;
+  return {
+    data: {
+      ...list,
+      words: {
+        data: matching.slice(start, start + WORD_LIST_PAGE_SIZE).map(entryOf),
+        pagination: { totalPages: Math.ceil(matching.length / WORD_LIST_PAGE_SIZE) },
+      },
+    },
+  };
+}
+
+const settled = () => new Promise((resolve) => setTimeout(resolve, 0));
+
+beforeEach(() => {
+  words = Array.from({ length: 120 }, (_, index) => ({ id: `w${index}`, isLearned: false }));
+  failures = 0;
+  jest.mocked(fetchWordListDetail).mockResolvedValue({ data: list });
+  jest
+    .mocked(fetchWordListPage)
+    .mockReset()
+    .mockImplementation(async (_id, { page, filter }) => {
+      if (failures-- > 0) throw new Error('offline');
+      return answerPage(page, filter);
+    });
+});
+
+async function openPages() {
+  const pages = createEntryPages('list', '');
+  pages.open();
+  await settled();
+  return pages;
+}
+type Pages = Awaited<ReturnType<typeof openPages>>;
+
+async function scrollToEnd(pages: Pages) {
+  for (let round = 0; round < 6; round++) {
+    pages.loadMore();
+    await settled();
+  }
+}
+const shownWords = (pages: Pages) => pages.store.getState().entries.map((entry) => entry.globalWordId);
+const askedPages = () => jest.mocked(fetchWordListPage).mock.calls.map(([, { page }]) => page);
+const idsOf = (some: typeof words) => some.map(({ id }) => id);
+
+test('pages follow each other to the end', async () => {
+  const pages = await openPages();
+  await scrollToEnd(pages);
+  expect(shownWords(pages)).toEqual(idsOf(words));
+  expect(askedPages()).toEqual([1, 2, 3]);
+});
+
+async function markOnServer(pages: Pages, ids: string[]) {
+  await pages.whileBusy(ids, async () => {
+    words = words.map((word) => (ids.includes(word.id) ? { ...word, isLearned: true } : word));
+    pages.applyProgressChange(new Set(ids), () => ({ suspendedAt: 'now' }));
+  });
+}
+
+test('words that leave the filter and the list between two pages leave no gap behind', async () => {
+  const pages = await openPages();
+  pages.setFilter('not_learned');
+  await settled();
+  await markOnServer(pages, ['w3', 'w4']);
+  const removed = pages.store.getState().entries[10];
+  words = words.filter(({ id }) => id !== removed.globalWordId);
+  pages.removeEntry(removed);
+  await scrollToEnd(pages);
+  expect(shownWords(pages)).toEqual(idsOf(words));
+  expect(pages.store.getState().list?.wordCount).toBe(120);
+});
+
+test('a page that crosses a change is asked for again once the change has ended', async () => {
+  const pages = await openPages();
+  pages.setFilter('not_learned');
+  await settled();
+  let finish = () => {};
+  const change = pages.whileBusy(['w0'], async () => {
+    await new Promise<void>((resolve) => {
+      finish = resolve;
+    });
+    words[0].isLearned = true;
+    pages.applyProgressChange(new Set(['w0']), () => ({ suspendedAt: 'now' }));
+  });
+  pages.loadMore();
+  await settled();
+  expect(shownWords(pages)).toHaveLength(50);
+  finish();
+  await change;
+  await settled();
+  await scrollToEnd(pages);
+  expect(shownWords(pages)).toEqual(idsOf(words));
+});
+
+test('a filter whose first load failed keeps the rows, and the list’s end tries it again', async () => {
+  words.slice(0, 70).forEach((word) => {
+    word.isLearned = true;
+  });
+  const pages = await openPages();
+  await scrollToEnd(pages);
+  failures = 1;
+  pages.setFilter('learning');
+  await settled();
+  expect(shownWords(pages)).toHaveLength(120);
+  await scrollToEnd(pages);
+  expect(shownWords(pages)).toEqual(idsOf(words.slice(0, 70)));
+});
+
+test('only the newest of several loads counts, and none after the screen has closed', async () => {
+  const pages = await openPages();
+  pages.setSearch('a');
+  pages.setSearch('ab');
+  pages.loadMore();
+  expect(pages.store.getState().running).toBe('reload');
+  await settled();
+  expect(pages.store.getState()).toMatchObject({ running: null, search: 'ab', resets: 2 });
+  pages.refresh();
+  pages.close();
+  words = [];
+  await settled();
+  expect(shownWords(pages)).toHaveLength(50);
+});

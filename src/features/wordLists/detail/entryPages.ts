@@ -1,0 +1,211 @@
+/**
+ * A word list with its entries, page by page. The server counts the entries of the filter and search of now; what the
+ * learner removes or marks meanwhile moves the later ones, and pages still have to follow without gap or repeat.
+ */
+import { createStore } from 'zustand/vanilla';
+
+import { createLatest } from '@/platform/latest';
+import { failureText } from '@/platform/failures';
+import { studyLogger } from '@/services/telemetry/loggers';
+
+import { fetchWordListDetail, fetchWordListPage, WORD_LIST_PAGE_SIZE } from '../api';
+import type { MasteryFilter, WordList, WordListEntry, WordProgress } from '../types';
+
+type Progress = WordProgress | null | undefined;
+
+export function inFilter(progress: Progress, filter: MasteryFilter): boolean {
+  return filter === 'all' || (filter === 'not_learned') === !progress;
+}
+
+/** All but "more" begin with the first page again. */
+type Load = 'first' | 'refresh' | 'reload' | 'more';
+
+export interface EntryPagesState {
+  /** Null until the first page has come. */
+  list: WordList | null;
+  entries: WordListEntry[];
+  running: Load | null;
+  /** Of the last load. */
+  loadError: string | null;
+  filter: MasteryFilter;
+  search: string;
+  /** The learner subscribed to the list when its last page came. */
+  hasStats: boolean;
+  /** By word id. */
+  busyWords: ReadonlySet<string>;
+  /** Raised by every reset, after which earlier choices among the entries no longer count. */
+  resets: number;
+}
+
+export function createEntryPages(listId: string, search: string) {
+  const store = createStore<EntryPagesState>(() => ({
+    list: null,
+    entries: [],
+    running: 'first',
+    loadError: null,
+    filter: 'all',
+    search,
+    hasStats: false,
+    busyWords: new Set(),
+    resets: 0,
+  }));
+  const { getState: get, setState: set } = store;
+  const latestLoad = createLatest();
+  const latestStats = createLatest();
+  let isClosed = false;
+  /** Where the next unknown entry stands in the server's count. */
+  let loadedCount = 0;
+  let hasMore = false;
+  /** The last reset failed, so what is shown answers an older question. */
+  let needsReset = false;
+  /** Local changes so far, and those that the server is still asked for: a page that crosses one is asked for again. */
+  let changes = 0;
+  let changesUnderWay = 0;
+  let waitingLoad: Load | null = null;
+  const versions = new Map<string, number>();
+
+  async function load(kind: Load): Promise<void> {
+    const signal = latestLoad.begin();
+    const changesBefore = changes;
+    waitingLoad = null;
+    const { filter, search: query } = get();
+    const page = kind === 'more' ? Math.floor(loadedCount / WORD_LIST_PAGE_SIZE) + 1 : 1;
+    if (kind !== 'more') needsReset = true;
+    set({ running: kind });
+    try {
+      const { data } = await fetchWordListPage(listId, { page, filter, search: query });
+      if (signal.aborted) return; // closed, or a newer load has begun
+      if (changesUnderWay > 0) waitingLoad = kind;
+      else if (changes !== changesBefore) void load(kind);
+      else showPage(kind, page, data);
+    } catch (error) {
+      if (!signal.aborted) set({ running: null, loadError: failureText(error) });
+    }
+  }
+
+  function showPage(
+    kind: Load,
+    page: number,
+    { words, ...list }: Awaited<ReturnType<typeof fetchWordListPage>>['data'],
+  ): void {
+    hasMore = page < (words.pagination?.totalPages ?? 0);
+    // A page before the last counts as full, whatever the server left out of it.
+    const end = hasMore ? page * WORD_LIST_PAGE_SIZE : (page - 1) * WORD_LIST_PAGE_SIZE + words.data.length;
+    const shown = kind === 'more' ? get().entries : [];
+    loadedCount = kind === 'more' ? Math.max(loadedCount, end) : end;
+    needsReset = false;
+    const known = new Set(shown.map(({ id }) => id));
+    set(({ resets }) => ({
+      list,
+      entries: [...shown, ...words.data.filter(({ id }) => !known.has(id))],
+      running: null,
+      loadError: null,
+      hasStats: list.isSubscribed,
+      resets: kind === 'more' ? resets : resets + 1,
+    }));
+  }
+
+  async function refreshListStats(): Promise<void> {
+    const signal = latestStats.begin();
+    try {
+      const { learnedCount, dueReviewCount } = (await fetchWordListDetail(listId)).data;
+      if (signal.aborted) return;
+      set(({ list }) => ({ list: list && { ...list, learnedCount, dueReviewCount } }));
+    } catch (error) {
+      studyLogger.warn('Word list stats refresh failed', { listId, error: failureText(error) });
+    }
+  }
+
+  return {
+    store,
+    refreshListStats,
+
+    open(): void {
+      isClosed = false;
+      void load('first');
+    },
+    close(): void {
+      isClosed = true;
+      latestLoad.cancel();
+      latestStats.cancel();
+    },
+    isClosed: () => isClosed,
+
+    refresh: () => void load('refresh'),
+    /** For the list's end. */
+    loadMore(): void {
+      if (get().running !== null) return;
+      if (needsReset) void load('reload');
+      else if (hasMore) void load('more');
+    },
+    setFilter(filter: MasteryFilter): void {
+      if (get().running === 'reload') return;
+      set({ filter });
+      void load('reload');
+    },
+    setSearch(text: string): void {
+      set({ search: text });
+      void load('reload');
+    },
+
+    /** What the server has confirmed of the list itself. */
+    changeList(change: Partial<WordList>): void {
+      if (isClosed) return;
+      changes++;
+      set(({ list }) => ({ list: list && { ...list, ...change } }));
+    },
+
+    /** After the server has removed it. */
+    removeEntry(entry: WordListEntry): void {
+      if (isClosed) return;
+      changes++;
+      const removed = get().entries.find(({ id }) => id === entry.id);
+      if (!removed) return;
+      if (inFilter(removed.progress, get().filter)) loadedCount--;
+      set(({ list, entries }) => ({
+        list: list && { ...list, wordCount: list.wordCount - 1 },
+        entries: entries.filter(({ id }) => id !== entry.id),
+      }));
+      void refreshListStats();
+    },
+
+    applyProgressChange(
+      words: ReadonlySet<string>,
+      newProgressOf: (entry: WordListEntry) => WordProgress | null,
+    ): void {
+      if (isClosed) return;
+      changes++;
+      words.forEach((word) => versions.set(word, (versions.get(word) ?? 0) + 1));
+      const { filter } = get();
+      const entries = get().entries.map((entry) => {
+        if (!words.has(entry.globalWordId)) return entry;
+        const progress = newProgressOf(entry);
+        loadedCount += Number(inFilter(progress, filter)) - Number(inFilter(entry.progress, filter));
+        return { ...entry, progress };
+      });
+      set({ entries });
+      void refreshListStats();
+    },
+
+    /** Rises with every change of the word's progress: an undo counts only while nothing newer has happened. */
+    versionOf: (word: string) => versions.get(word) ?? 0,
+    isBusy: (word: string) => get().busyWords.has(word),
+
+    /** Runs a change of words on the server. No page is shown until it has ended. */
+    async whileBusy<T>(words: readonly string[], change: () => Promise<T>): Promise<T> {
+      changesUnderWay++;
+      set(({ busyWords }) => ({ busyWords: new Set([...busyWords, ...words]) }));
+      try {
+        return await change();
+      } finally {
+        changesUnderWay--;
+        set(({ busyWords }) => ({
+          busyWords: new Set([...busyWords].filter((word) => !words.includes(word))),
+        }));
+        if (changesUnderWay === 0 && waitingLoad !== null && !isClosed) void load(waitingLoad);
+      }
+    },
+  };
+}
+
+export type EntryPages = ReturnType<typeof createEntryPages>;

@@ -1,0 +1,157 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useStore } from 'zustand';
+
+import { isWordbookList } from '@/features/home/wordbook';
+import { useLocaleStore } from '@/locales/localeStore';
+import { useAudio } from '@/services/audio/useAudio';
+import { useAuthStore } from '@/stores/authStore';
+import { useDebouncedValue } from '@/ui/useDebouncedValue';
+
+import { useMarkKnownConfirm } from '../suspendedWords/useMarkKnownConfirm';
+import type { MasteryFilter, WordList, WordListEntry } from '../types';
+import type { EntryPages } from './entryPages';
+import type { WordListLayout } from './getWordListLayout';
+import { useListActions } from './useListActions';
+import { useMarkKnown } from './useMarkKnown';
+import { useRowMenu } from './useRowMenu';
+import { isMarked, useSelectMode } from './useSelectMode';
+
+const SEARCH_DELAY_MS = 300;
+
+export interface WordListViewOptions {
+  pages: EntryPages;
+  list: WordList;
+  layout: WordListLayout;
+  initialSearch: string;
+  /** The entry that the page's address names. */
+  routeEntryId?: string;
+}
+
+/** With the question that its row answers. */
+interface ChosenEntry {
+  id: string;
+  filter: MasteryFilter;
+  search: string;
+}
+
+/** What was typed reaches the server once it has stood still. */
+function useTypedSearch(pages: EntryPages, initialSearch: string) {
+  const [typed, setTyped] = useState(initialSearch);
+  const settled = useDebouncedValue(typed.trim(), SEARCH_DELAY_MS);
+  return { typed, setTyped, settled };
+}
+
+/** The state of a loaded list's page and what can be done there, for all its layouts. */
+export function useWordListView({ pages, list, layout, initialSearch, routeEntryId }: WordListViewOptions) {
+  const { entries, running, filter, search, hasStats, busyWords, resets } = useStore(pages.store);
+  const locale = useLocaleStore((state) => state.locale);
+  const isSignedIn = useAuthStore((state) => state.user !== null);
+  const { play: speak, playFromUrl, playingText } = useAudio();
+  const { typed, setTyped, settled } = useTypedSearch(pages, initialSearch);
+  const actions = useListActions(list.id, pages);
+  const markKnown = useMarkKnown(pages);
+  const confirm = useMarkKnownConfirm();
+  const select = useSelectMode({ entries, resets, markAll: markKnown.markAll });
+  const [chosen, setChosen] = useState<ChosenEntry | null>(null);
+
+  const isSplit = layout === 'split';
+  // Where rows open in place, another question begins with all of them closed.
+  const isChosenShown = isSplit || (chosen?.filter === filter && chosen.search === search);
+  const choose = (id: string | undefined) => setChosen(id === undefined ? null : { id, filter, search });
+  const isBusy = running === 'reload';
+  const entryById = (id: string | undefined) => entries.find((entry) => entry.id === id);
+  // Beside the list there is always a word, as long as there is one.
+  const selected = entryById(chosenId) ?? (isSplit ? (entryById(routeEntryId) ?? entries.at(0)) : undefined);
+
+  const applySearch = useEffectEvent(() => {
+    if (settled !== search) pages.setSearch(settled);
+  });
+  useEffect(() => applySearch(), [settled]);
+
+  const play = (thai: string, audioUrl: string | null) =>
+    void (audioUrl ? playFromUrl(audioUrl, { text: thai }) : speak(thai));
+
+  function remove(entry: WordListEntry): void {
+    actions.removeEntry(entry, () => {
+      const index = entries.findIndex(({ id }) => id === entry.id);
+      const next = entries[index + 1] ?? entries[index - 1];
+      if (selected?.id === entry.id) choose(isSplit ? next?.id : undefined);
+    });
+  }
+  const canRemove = list.isOwner && !select.isOn;
+  const rowMenu = useRowMenu({ layout, onPlay: play, onRemove: canRemove ? remove : undefined });
+
+  function knownToggleOf(entry: WordListEntry) {
+    if (!isSignedIn) return null;
+    const manual = isMarked(entry);
+    return {
+      manual,
+      busy: busyWords.has(entry.globalWordId),
+      onToggle: () => {
+        if (manual) void markKnown.unmark(entry);
+        else confirm.request(entry.globalWord.thai, () => void markKnown.mark(entry));
+      },
+    };
+  }
+
+  return {
+    pages,
+    list,
+    layout,
+    locale,
+    entries,
+    running,
+    filter,
+    actions,
+    select,
+    selected,
+    rowMenu: rowMenu.element,
+    markKnownDialog: confirm.dialog,
+    markSelected: () => confirm.request(undefined, select.markSelected()),
+    /** What an empty list was searched for. */
+    query: settled,
+    canSelect: isSignedIn && (entries.length > 0 || select.isOn),
+    startSelecting() {
+      if (!isSplit) choose(undefined);
+      select.start();
+    },
+
+    header: {
+      data: list,
+      locale,
+      variant: isWordbookList(list) ? ('vocabBook' as const) : ('list' as const),
+      showStats: list.isSubscribed && hasStats,
+      search: {
+        visible: entries.length > 0 || settled !== '',
+        value: typed,
+        onChangeText: setTyped,
+        busy: isBusy,
+      },
+      filter: {
+        visible: list.isOwner || list.isSubscribed,
+        selected: filter,
+        busy: isBusy,
+        onSelect: pages.setFilter,
+      },
+    },
+
+    press(entry: WordListEntry): void {
+      if (select.isOn) select.toggle(entry);
+      else choose(!isSplit && selected?.id === entry.id ? undefined : entry.id);
+    },
+
+    /** What every drawing of a word takes. */
+    wordOf: (entry: WordListEntry) => ({
+      entry,
+      locale,
+      isPlaying: playingText === entry.globalWord.thai,
+      onPlay: play,
+      onRemove: canRemove ? () => remove(entry) : undefined,
+    }),
+    knownToggleOf,
+    longPressOf: (entry: WordListEntry) =>
+      select.isOn || !rowMenu.open ? undefined : (x: number, y: number) => rowMenu.open?.(entry, x, y),
+  };
+}
+
+export type WordListView = ReturnType<typeof useWordListView>;

@@ -1,0 +1,80 @@
+import { type Ref, useEffect, useImperativeHandle, useRef } from 'react';
+import { TextInput, type TextInputProps, View } from 'react-native';
+
+import { SYSTEM_FONT } from '@/platform/fonts/systemFont';
+
+import { FOCUS_RING_INSIDE } from '../rows/rowStyles';
+import { Text } from '../text/Text';
+import { useAppTheme } from '../theme/useAppTheme';
+
+interface TextFieldProps extends Omit<TextInputProps, 'style'> {
+  label: string;
+  /** The surroundings show the label already; it is only read out. */
+  hidesLabel?: boolean;
+  required?: boolean;
+  /** Of the empty field. */
+  minHeight?: number;
+  ref?: Ref<TextInput>;
+}
+
+/** A text field of a form, with its label above. */
+export function TextField({
+  label,
+  hidesLabel = false,
+  required = false,
+  multiline,
+  minHeight = multiline ? 88 : 48,
+  editable = true,
+  autoFocus = false,
+  ref,
+  ...input
+}: TextFieldProps) {
+  const { surface } = useAppTheme();
+  const field = useRef<TextInput>(null);
+  useImperativeHandle(ref, () => field.current!);
+  useEffect(() => {
+    if (!autoFocus) return;
+    // A dialog over a sheet gets the keyboard a moment after it has opened; until then the sheet takes it back.
+    const timer = setTimeout(() => field.current?.focus());
+    return () => clearTimeout(timer);
+    // For the opening alone.
+  }, []);
+  return (
+    <View style={{ gap: 8 }}>
+      {!hidesLabel && <FieldLabel>{required ? `${label} *` : label}</FieldLabel>}
+      <TextInput
+        ref={field}
+        accessibilityLabel={label}
+        placeholderTextColor={surface.mutedForeground}
+        {...input}
+        multiline={multiline}
+        editable={editable}
+        textAlignVertical={multiline ? 'top' : 'center'}
+        style={[
+          {
+            minHeight,
+            paddingHorizontal: 12,
+            paddingVertical: 12,
+            borderRadius: 12,
+            borderWidth: 1,
+            borderColor: surface.border,
+            backgroundColor: surface.secondary,
+            fontFamily: SYSTEM_FONT,
+            fontSize: 16,
+            lineHeight: 22,
+            color: surface.text,
+            opacity: editable ? 1 : 0.6,
+          },
+          // Forms scroll, and a scroll view cuts what stands out of its sides.
+          FOCUS_RING_INSIDE,
+        ]}
+      />
+    </View>
+  );
+}
+
+/** Above a control that has no label of its own. */
+export function FieldLabel({ children }: { children: string }) {
+  const { surface } = useAppTheme();
+  return <Text style={{ fontSize: 14, fontWeight: '600', color: surface.text }}>{children}</Text>;
+}
