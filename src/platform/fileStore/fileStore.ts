@@ -49,6 +49,8 @@ export const fileStore: FileStore = {
   },
   moveFile: (from, to) => new File(from).moveSync(new File(to), { overwrite: true }),
 
+  takeForeignChange: () => false,
+
   readBytes: (address) => new File(address).bytes(),
   readText: (address) => new File(address).text(),
   readBase64: (address) => new File(address).base64(),

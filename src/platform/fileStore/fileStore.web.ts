@@ -39,12 +39,33 @@ function assertReady(): void {
   if (!isReady) throw new Error('The file store is still loading: await fileStore.whenReady() first');
 }
 
-async function save(apply: (database: BrowserDatabase) => Promise<void>, saved?: () => void): Promise<void> {
+/** A file's size after a change, null for none. */
+type FileChange = [address: string, size: number | null];
+
+/** Tabs of one browser share the stored files, and tell each other what they changed. */
+const otherTabs = typeof indexedDB === 'undefined' ? null : new BroadcastChannel('files');
+const changedElsewhere = new Set<string>();
+
+otherTabs?.addEventListener('message', ({ data }: MessageEvent<FileChange[]>) => {
+  for (const [address, size] of data) {
+    if (files.get(address)?.unsaved) continue; // replaced here in a moment
+    if (size === null) files.delete(address);
+    else files.set(address, { size });
+    changedElsewhere.add(address);
+  }
+});
+
+async function save(
+  apply: (database: BrowserDatabase) => Promise<void>,
+  changes: FileChange[],
+  saved?: () => void,
+): Promise<void> {
   try {
     const opened = await database;
     if (!opened) return;
     await apply(opened);
     saved?.();
+    otherTabs?.postMessage(changes);
   } catch (error) {
     console.warn('[files] a change was not stored', error);
   }
@@ -65,6 +86,7 @@ function writeBytes(address: string, bytes: Uint8Array): void {
   files.set(address, file);
   void save(
     (opened) => opened.write(address, contents),
+    [[address, contents.length]],
     () => delete file.unsaved,
   );
 }
@@ -97,7 +119,10 @@ export const fileStore: FileStore = {
       files.delete(each);
       directories.delete(each);
     }
-    void save((opened) => opened.delete(below));
+    void save(
+      (opened) => opened.delete(below),
+      below.map((each) => [each, null]),
+    );
   },
   listDirectory: (address) => [
     ...new Set(addressesBelow(address).map((below) => below.slice(address.length).split('/')[0])),
@@ -118,7 +143,7 @@ export const fileStore: FileStore = {
   writeBase64: (address, base64) => writeBytes(address, decodeBase64(base64)),
   deleteFile(address) {
     assertReady();
-    if (files.delete(address)) void save((opened) => opened.delete([address]));
+    if (files.delete(address)) void save((opened) => opened.delete([address]), [[address, null]]);
   },
   moveFile(from, to) {
     assertReady();
@@ -126,8 +151,16 @@ export const fileStore: FileStore = {
     if (!file) throw new Error(`No such file: ${from}`);
     files.delete(from);
     files.set(to, file);
-    void save((opened) => opened.move(from, to));
+    void save(
+      (opened) => opened.move(from, to),
+      [
+        [from, null],
+        [to, file.size],
+      ],
+    );
   },
+
+  takeForeignChange: (address) => changedElsewhere.delete(address),
 
   readBytes,
   readText: async (address) => new TextDecoder().decode(await readBytes(address)),

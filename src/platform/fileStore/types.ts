@@ -33,6 +33,9 @@ export interface FileStore {
   /** Takes the place of a file that already has the new name. */
   moveFile(from: string, to: string): void;
 
+  /** Whether another tab of the browser has written this file since the last question. */
+  takeForeignChange(address: string): boolean;
+
   readBytes(address: string): Promise<Uint8Array>;
   readText(address: string): Promise<string>;
   readBase64(address: string): Promise<string>;

@@ -1,16 +1,14 @@
 import { readSettings } from '../settings/settings';
-import { hmacSha256Hex, sha256Hex } from './hmac';
+import { bodyDigest } from './bodyDigest';
+import { hmacSha256Hex } from './hmac';
 import type { SignatureModule } from './types';
 
 export type { SignatureModule } from './types';
 
 export const SIGNATURE_SECRET_MISSING = 'SIGNATURE_SECRET_MISSING';
 
-/** Plain TypeScript on every platform: browsers have no Web Crypto on pages served over plain HTTP. */
 export const VelmarionSignature: SignatureModule = {
-  async sha256Hex(text) {
-    return sha256Hex(text);
-  },
+  sha256Hex: bodyDigest,
   async sign(payload) {
     const key = readSettings().signingKey;
     if (!key) throw Object.assign(new Error('No signing key is set'), { code: SIGNATURE_SECRET_MISSING });

@@ -1,3 +1,4 @@
+import { withAppEmbedParam, withoutAppEmbedParam } from './embedParam';
 import type { WebViewHandle, WebViewProps } from './types';
 
 type PageWindow = Window & { ReactNativeWebView?: { postMessage(text: unknown): void } };
@@ -25,7 +26,7 @@ export class PageFrame implements WebViewHandle {
     element.addEventListener('pagestart', start);
     element.addEventListener('load', end);
     this.visited = [url];
-    element.src = url;
+    element.src = withAppEmbedParam(url);
     return () => {
       element.removeEventListener('pagestart', start);
       element.removeEventListener('load', end);
@@ -42,7 +43,7 @@ export class PageFrame implements WebViewHandle {
     if (!page || page.document === this.started) return;
     this.started = page.document;
     this.target = null;
-    const pageUrl = page.location.href;
+    const pageUrl = withoutAppEmbedParam(page.location.href);
     // Only this very page holds this object, so no other window can speak in its name.
     page.ReactNativeWebView = {
       postMessage: (text) => {
@@ -72,8 +73,8 @@ export class PageFrame implements WebViewHandle {
   }
 
   private replacePage(url: string): void {
-    this.target = url;
-    this.element.contentWindow?.location.replace(url);
+    this.target = withAppEmbedParam(url);
+    this.element.contentWindow?.location.replace(this.target);
   }
 
   private endLoad(): void {

@@ -1,0 +1,1 @@
+export { CapEntryScreen as default } from '@/features/capture/gallery/CapEntryScreen';

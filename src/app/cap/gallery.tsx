@@ -1,0 +1,1 @@
+export { CapGalleryScreen as default } from '@/features/capture/gallery/CapGalleryScreen';

@@ -1,0 +1,1 @@
+export { CapScanScreen as default } from '@/features/capture/gallery/CapScanScreen';

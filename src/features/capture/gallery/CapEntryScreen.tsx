@@ -1,0 +1,90 @@
+import { useLocalSearchParams } from 'expo-router';
+import { ScrollView, View } from 'react-native';
+
+import { useOpenWordbook } from '@/features/home/useOpenWordbook';
+import { useTranslation } from '@/locales/i18n';
+import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
+import { useApi } from '@/services/useApi';
+import { useCollapseIntoHostOnSplit } from '@/shell/chrome/splitHooks';
+import { SubpageTopBar } from '@/shell/chrome/SubpageTopBar';
+import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
+import { ErrorState, LoadingState } from '@/ui/states/PageFlowState';
+
+import { fetchCapEntry } from '../api';
+import { rememberedCapEntry } from '../captureMemory';
+import { CAP_GALLERY_ROUTE_NAME, capGallerySelectedRoute } from '../captureRoutes';
+import { HeaderIconButton } from '../components/HeaderIconButton';
+import { CapEntryDetail } from './CapEntryDetail';
+import { confirmDeleteCapEntry } from './deletion';
+import { useLeaveToGallery } from './useLeaveToGallery';
+
+/** One collected word on a page of its own. */
+export function CapEntryScreen() {
+  const { entryId } = useLocalSearchParams<{ entryId?: string | string[] }>();
+  const id = typeof entryId === 'string' ? entryId.trim() : '';
+  useCollapseIntoHostOnSplit(
+    (below) => below?.name === CAP_GALLERY_ROUTE_NAME,
+    id && capGallerySelectedRoute('entry', id),
+  );
+  return <EntryPage key={id} id={id} />;
+}
+
+function EntryPage({ id }: { id: string }) {
+  const { t } = useTranslation(['cap', 'common']);
+  const leave = useLeaveToGallery();
+  const column = useColumnScrollStyles();
+  const insets = useSafeAreaInsets();
+  const { openWordbook, openingWordbook } = useOpenWordbook();
+  const remembered = rememberedCapEntry(id);
+  const { data, isLoading, error, refetch } = useApi(async () => {
+    if (!id) throw new Error('[cap-entry] missing entryId');
+    return remembered ?? fetchCapEntry(id);
+  }, [id]);
+  const entry = remembered ?? data;
+
+  return (
+    <View style={{ flex: 1 }}>
+      <SubpageTopBar
+        mode="detail"
+        title=""
+        testID="cap-entry-header"
+        right={
+          entry && (
+            <HeaderIconButton
+              testID="cap-entry-header-delete"
+              icon="delete_outline"
+              label={t('cap:gallery.delete')}
+              onPress={() => confirmDeleteCapEntry(entry, t, leave)}
+            />
+          )
+        }
+      />
+      {entry ? (
+        <ScrollView
+          testID="cap-entry-screen"
+          style={column.style}
+          contentContainerStyle={[
+            column.contentContainerStyle,
+            { flexGrow: 1, paddingBottom: insets.bottom + 24 },
+          ]}
+        >
+          <CapEntryDetail
+            entry={entry}
+            variant="page"
+            onOpenWordbook={openWordbook}
+            openingWordbook={openingWordbook}
+          />
+        </ScrollView>
+      ) : id && isLoading ? (
+        <LoadingState />
+      ) : (
+        <ErrorState
+          testID="cap-entry-error"
+          title={t('common:error')}
+          description={(id && error) || undefined}
+          onRetry={id ? () => void refetch() : undefined}
+        />
+      )}
+    </View>
+  );
+}

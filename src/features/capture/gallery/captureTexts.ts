@@ -1,0 +1,25 @@
+import type { TFunction } from 'i18next';
+
+import { pickBilingual } from '@/features/dictionary/bilingual';
+import type { AppLocale } from '@/locales/localeStore';
+
+import type { CapEntry, LensCapture } from '../types';
+
+/** The word's first meaning. */
+export function capEntryGloss({ globalWord }: CapEntry, locale: AppLocale): string {
+  return pickBilingual(globalWord.senses?.[0]?.translations, locale);
+}
+
+/** The first line of a photographed text. */
+export function lensCaptureTitle({ ocrPayload }: LensCapture, t: TFunction<'cap'>): string {
+  return ocrPayload.lines[0]?.text ?? t('lens.history.untitled');
+}
+
+/** Month and day, such as "Mar 5". */
+export function formatCaptureDate(createdAt: string, locale: AppLocale): string {
+  const format = new Intl.DateTimeFormat(locale === 'zh' ? 'zh-CN' : 'en', {
+    month: 'short',
+    day: 'numeric',
+  });
+  return format.format(new Date(createdAt));
+}

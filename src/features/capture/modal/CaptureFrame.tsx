@@ -1,0 +1,44 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+
+import { SafeAreaFrameContext, useSafeAreaFrame } from '@/platform/safeArea/safeArea';
+import { PanelContentArea } from '@/ui/layout/contentColumns';
+import { LayoutSizeContext } from '@/ui/layout/windowTiers';
+import { CAMERA_COLORS } from '@/ui/theme/palette';
+
+/** From here on a window is high enough for the camera to fill it. */
+const TALL = 1.3;
+const FRAME_RATIO = 9 / 16;
+
+interface Size {
+  width: number;
+  height: number;
+}
+
+/** In a wide window a stamp as wide as the viewfinder would run off the screen: the camera gets a phone's shape. */
+export function captureFrameSize({ width, height }: Size): Size {
+  return { width: height < TALL * width ? Math.min(width, height * FRAME_RATIO) : width, height };
+}
+
+/** The room of the camera. What stands in it measures itself by `useSafeAreaFrame`. */
+export function CaptureFrame({
+  fillsWindow = false,
+  children,
+}: {
+  fillsWindow?: boolean;
+  children: ReactNode;
+}) {
+  const window = useSafeAreaFrame();
+  const { width, height } = fillsWindow ? window : captureFrameSize(window);
+  return (
+    <View style={{ flex: 1, alignItems: 'center', backgroundColor: CAMERA_COLORS.black }}>
+      <View style={{ flex: 1, width }}>
+        <SafeAreaFrameContext value={{ x: 0, y: 0, width, height }}>
+          <LayoutSizeContext value={{ width, height }}>
+            <PanelContentArea width={width}>{children}</PanelContentArea>
+          </LayoutSizeContext>
+        </SafeAreaFrameContext>
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,179 @@
+import { useEffect, useState } from 'react';
+import { Animated } from 'react-native';
+
+import { useTranslation } from '@/locales/i18n';
+import { USE_NATIVE_DRIVER } from '@/platform/animationDriver/animationDriver';
+import { CapMLModule } from '@/platform/capMl/capMl';
+import { failureCode, failureMessage } from '@/platform/failures';
+import { GestureRoot } from '@/platform/gestureRoot/GestureRoot';
+import { imageEditor } from '@/platform/imageEditor/imageEditor';
+import { useLatest } from '@/platform/latest';
+import { ModalWindow } from '@/platform/modalWindow/ModalWindow';
+import { useSafeAreaFrame } from '@/platform/safeArea/safeArea';
+import { TextRecognizer } from '@/platform/textRecognition/TextRecognizer';
+import { hideToast, showToast } from '@/stores/toastStore';
+import { standardSpring } from '@/ui/text/springs';
+import { ToastAnchorRoot } from '@/ui/toast/toastAnchors';
+import { ToastHost } from '@/ui/toast/ToastHost';
+
+import { trackLensImageAdoptFailed } from '../lens/lensEvents';
+import { CapCameraView } from '../snap/CapCameraView';
+import type { CaptureMode } from '../snap/LiveCamera';
+import type { CapCollectResult, CapSnapResult } from '../types';
+import { CaptureFrame } from './CaptureFrame';
+import { collect } from './collectSnap';
+import { type LensImage, prepareLensImage } from './lensImage';
+import { LensScan } from './LensScan';
+import { LibraryPickerModal } from './LibraryPickerModal';
+import { capUsesCustomGallery, pickCapLibraryImage } from './pickCapLibraryImage';
+
+const FAILED_COLLECT_TOAST_MS = 4000;
+
+export interface CaptureResult {
+  /** The server may not see the photo without the learner's consent. */
+  reason: 'consent';
+}
+
+type Page =
+  | { kind: 'camera' }
+  /** A photo of the learner's is placed in the stamp. */
+  | { kind: 'crop'; uri: string }
+  | { kind: 'scan'; image: LensImage };
+
+interface CaptureSessionProps {
+  initialMode: CaptureMode;
+  onClose: (result?: CaptureResult) => void;
+}
+
+function reportAdoptFailure(source: 'camera' | 'library', error: unknown): void {
+  const message = failureMessage(error) || String(error);
+  trackLensImageAdoptFailed({ source, code: failureCode(error) ?? null, message });
+}
+
+/** Everything from opening the camera to closing it. Nothing of it outlives the window. */
+export function CaptureSession({ initialMode, onClose }: CaptureSessionProps) {
+  const { t } = useTranslation('cap');
+  const [mode, setMode] = useState(initialMode);
+  const [page, setPage] = useState<Page>({ kind: 'camera' });
+  const [isPicking, setIsPicking] = useState(false);
+  const latest = useLatest();
+  useEffect(() => imageEditor.releaseAll, []);
+
+  function close(result?: CaptureResult) {
+    hideToast();
+    onClose(result);
+  }
+
+  async function adoptLensImage(uri: string, matchCameraPreview: boolean) {
+    const signal = latest.begin();
+    const image = await prepareLensImage(uri, matchCameraPreview);
+    if (!signal.aborted) setPage({ kind: 'scan', image });
+  }
+
+  /** Tells of a failure itself: the camera stays as it is. */
+  async function readShot(uri: string) {
+    try {
+      await adoptLensImage(uri, true);
+    } catch (error) {
+      console.warn('[CapSnap] lens capture failed', error);
+      reportAdoptFailure('camera', error);
+      showToast(t('modal.errorFallback'), 'error');
+    }
+  }
+
+  async function adoptPhoto(uri: string) {
+    setIsPicking(false);
+    try {
+      if (mode === 'lens') {
+        await adoptLensImage(uri, false);
+        return;
+      }
+      const signal = latest.begin();
+      const upright = await CapMLModule.normalizeOrientation(uri);
+      if (!signal.aborted) setPage({ kind: 'crop', uri: upright.uri });
+    } catch (error) {
+      console.warn('[CapSnap] library selection failed', error);
+      if (mode === 'lens') reportAdoptFailure('library', error);
+      showToast(t('modal.errorFallback'), 'error');
+    }
+  }
+
+  async function openLibrary() {
+    if (capUsesCustomGallery()) {
+      setIsPicking(true);
+      return;
+    }
+    try {
+      const uri = await pickCapLibraryImage();
+      if (uri) await adoptPhoto(uri);
+    } catch (error) {
+      console.warn('[CapSnap] library selection failed', error);
+      showToast(t('modal.errorFallback'), 'error');
+    }
+  }
+
+  async function collectSnap(snap: CapSnapResult): Promise<CapCollectResult> {
+    try {
+      return await collect(snap);
+    } catch (error) {
+      console.error('[CapSnap] Collect failed:', error);
+      showToast(`${t('modal.saveFailed')} · ${t('modal.saveFailedHint')}`, 'error', {
+        duration: FAILED_COLLECT_TOAST_MS,
+      });
+      return { success: false, alreadyExists: false };
+    }
+  }
+
+  return (
+    <ModalWindow onRequestClose={() => close()}>
+      <GestureRoot>
+        <SlideUp>
+          <ToastAnchorRoot style={{ flex: 1 }}>
+            <TextRecognizer />
+            <CaptureFrame fillsWindow={page.kind === 'scan' && !page.image.matchCameraPreview}>
+              {page.kind === 'scan' ? (
+                <LensScan
+                  key={page.image.clientCaptureId}
+                  image={page.image}
+                  onClose={() => close()}
+                  onPickAnother={() => setPage({ kind: 'camera' })}
+                />
+              ) : (
+                <CapCameraView
+                  key={page.kind === 'crop' ? page.uri : 'camera'}
+                  mode={mode}
+                  onModeChange={setMode}
+                  onLensCapture={readShot}
+                  initialImageUri={page.kind === 'crop' ? page.uri : undefined}
+                  onCollect={collectSnap}
+                  onLibrary={() => void openLibrary()}
+                  onClose={close}
+                />
+              )}
+            </CaptureFrame>
+            <LibraryPickerModal
+              visible={isPicking}
+              onClose={() => setIsPicking(false)}
+              onSelect={(uri) => void adoptPhoto(uri)}
+            />
+            <ToastHost anchored />
+          </ToastAnchorRoot>
+        </SlideUp>
+      </GestureRoot>
+    </ModalWindow>
+  );
+}
+
+function SlideUp({ children }: { children: React.ReactNode }) {
+  const { height } = useSafeAreaFrame();
+  const [offset] = useState(() => new Animated.Value(height));
+  useEffect(() => {
+    Animated.spring(offset, {
+      ...standardSpring.defaultSpatial,
+      overshootClamping: true,
+      toValue: 0,
+      useNativeDriver: USE_NATIVE_DRIVER,
+    }).start();
+  }, [offset]);
+  return <Animated.View style={{ flex: 1, transform: [{ translateY: offset }] }}>{children}</Animated.View>;
+}

@@ -1,0 +1,134 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { type Ref, useEffect, useImperativeHandle } from 'react';
+
+import { CapMLModule } from '@/platform/capMl/capMl';
+import { ApiError } from '@/services/apiErrors';
+import { hideToast } from '@/stores/toastStore';
+import { PanelContentArea } from '@/ui/layout/contentColumns';
+import { ToastHost } from '@/ui/toast/ToastHost';
+
+import { enrichWord, snapPhoto } from '../api';
+import type { CapSnapResponse } from '../types';
+import { CapCameraView } from './CapCameraView';
+
+const mockTakePicture = jest.fn();
+
+jest.mock('../api');
+jest.mock('@/platform/imageEditor/imageEditor', () => ({ imageEditor: {} }));
+jest.mock('@/platform/capMl/capMl', () => ({ CapMLModule: { requestCameraPermission: jest.fn() } }));
+function MockPreview({ ref, onCameraReady }: { ref: Ref<unknown>; onCameraReady: () => void }) {
+  useImperativeHandle(ref, () => ({ takePicture: mockTakePicture }));
+  useEffect(() => onCameraReady(), [onCameraReady]);
+  return null;
+}
+jest.mock('@/platform/camera/CameraPreview', () => ({
+  get CapCameraViewNative() {
+    return MockPreview;
+  },
+}));
+jest.mock('@/services/audio/useAudio', () => ({
+  useAudio: () => ({ isPlaying: false, playingText: null, play: jest.fn(), stop: jest.fn() }),
+}));
+
+const snap = jest.mocked(snapPhoto);
+const permission = jest.mocked(CapMLModule.requestCameraPermission);
+const recognised: CapSnapResponse = {
+  success: true,
+  wordCard: {
+    globalWordId: 'w-cat',
+    thai: 'แมว',
+    senses: [{ translations: { en: 'cat' } }],
+    needsEnrich: true,
+  },
+};
+
+const host = {
+  onCollect: jest.fn(),
+  onClose: jest.fn(),
+  onLensCapture: jest.fn(),
+  onLibrary: jest.fn(),
+  onModeChange: jest.fn(),
+};
+
+function open(mode: 'snap' | 'lens' = 'snap') {
+  render(
+    <PanelContentArea width={390}>
+      <CapCameraView mode={mode} {...host} />
+      <ToastHost />
+    </PanelContentArea>,
+  );
+}
+
+const pressShutter = () => act(async () => fireEvent.press(screen.getByTestId('cap-camera-shutter')));
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  permission.mockResolvedValue({ granted: true });
+  mockTakePicture.mockResolvedValue({
+    uri: 'file:///p.jpg',
+    previewUri: 'file:///s.jpg',
+    previewBase64: 'abcd',
+  });
+  jest.mocked(enrichWord).mockResolvedValue({ success: false });
+});
+afterEach(() => act(() => hideToast()));
+
+test('a photo becomes a word that can be collected, then the camera is back', async () => {
+  snap.mockResolvedValue(recognised);
+  host.onCollect.mockResolvedValue({ success: true, alreadyExists: false });
+  open();
+  await pressShutter();
+  expect(snap).toHaveBeenCalledWith('abcd', 'jpeg');
+
+  fireEvent.press(await screen.findByText('Add to Word Book'));
+  await screen.findByText('Saved to word book · SRS will remind you to review');
+  expect(host.onCollect).toHaveBeenCalledWith(
+    expect.objectContaining({ imageBase64: 'abcd', aspect: 'portrait', matchMethod: null }),
+  );
+  fireEvent.press(await screen.findByText('Snap Next'));
+  expect(screen.getByTestId('cap-camera-shutter')).toBeEnabled();
+});
+
+test('a word that could not be saved can be saved again', async () => {
+  snap.mockResolvedValue(recognised);
+  host.onCollect.mockResolvedValue({ success: false, alreadyExists: false });
+  open();
+  await pressShutter();
+  fireEvent.press(await screen.findByText('Add to Word Book'));
+  await waitFor(() => expect(host.onCollect).toHaveBeenCalled());
+  expect(await screen.findByText('Add to Word Book')).toBeVisible();
+});
+
+test('what the server can’t name leads back to a fresh camera, with its words', async () => {
+  snap.mockResolvedValue({ success: false, error: { message: 'Try the middle' } });
+  open();
+  await pressShutter();
+  await screen.findByText('Try the middle');
+  expect(screen.getByTestId('cap-camera-shutter')).toBeEnabled();
+  expect(screen.queryByTestId('cap-camera-phase-rising')).toBeNull();
+});
+
+test('without consent the camera closes', async () => {
+  snap.mockRejectedValue(new ApiError(451));
+  open();
+  await pressShutter();
+  await waitFor(() => expect(host.onClose).toHaveBeenCalledWith({ reason: 'consent' }));
+});
+
+test('a text goes to the host as a whole', async () => {
+  open('lens');
+  await pressShutter();
+  expect(mockTakePicture).toHaveBeenCalledWith(expect.objectContaining({ x: 0, y: 0 }));
+  expect(host.onLensCapture).toHaveBeenCalledWith('file:///p.jpg');
+  expect(screen.getByTestId('cap-camera-shutter')).toBeEnabled();
+});
+
+test('a refused camera leaves the photos of the device, and a way out', async () => {
+  permission.mockResolvedValue({ granted: false });
+  open();
+  fireEvent.press(await screen.findByText('Choose from library'));
+  expect(host.onLibrary).toHaveBeenCalled();
+  fireEvent.press(screen.getByLabelText('Cancel'));
+  expect(host.onClose).toHaveBeenCalled();
+});

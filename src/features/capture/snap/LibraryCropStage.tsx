@@ -1,0 +1,183 @@
+import { useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+
+import { useTranslation } from '@/locales/i18n';
+import { PanZoomArea } from '@/platform/gestures/PanZoomArea';
+import { UNMOVED } from '@/platform/gestures/panZoomRules';
+import { imageEditor, type ImageSize } from '@/platform/imageEditor/imageEditor';
+import { Picture } from '@/platform/picture/Picture';
+import { useSafeAreaFrame, useSafeAreaInsets } from '@/platform/safeArea/safeArea';
+import { BareButton } from '@/ui/buttons/BareButton';
+import { RoundButton } from '@/ui/buttons/RoundButton';
+import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
+import { CAMERA_COLORS } from '@/ui/theme/palette';
+
+import type { StampAspect } from '../types';
+import { HintChip } from './HintChip';
+import { coverSize, croppedPixels } from './cropRules';
+import { ScanningFrame } from './ScanningFrame';
+import { ShapeSelector } from './ShapeSelector';
+import { viewfinderRect } from './stampGeometry';
+
+const MAX_SCALE = 4;
+
+interface LibraryCropStageProps {
+  imageUri: string;
+  aspect: StampAspect;
+  verticalOffset: number;
+  /** With the cut picture, or the whole one when it couldn't be cut. */
+  onConfirm: (uri: string) => void | Promise<void>;
+  onCancel: () => void;
+  onReselect: () => void;
+  onAspectChange: (aspect: StampAspect) => void;
+}
+
+/** The last known size stays until the next photo's is read. */
+function usePhotoSize(uri: string): ImageSize | null {
+  const [size, setSize] = useState<ImageSize | null>(null);
+  useEffect(() => {
+    let isCurrent = true;
+    imageEditor.readSize(uri).then(
+      (read) => {
+        if (isCurrent) setSize(read);
+      },
+      () => {}, // without a size the photo isn't drawn, and another can be chosen
+    );
+    return () => {
+      isCurrent = false;
+    };
+  }, [uri]);
+  return size;
+}
+
+/** Lets somebody place a photo of theirs in the stamp. */
+export function LibraryCropStage({
+  imageUri,
+  aspect,
+  verticalOffset,
+  onConfirm,
+  onCancel,
+  onReselect,
+  onAspectChange,
+}: LibraryCropStageProps) {
+  const { t } = useTranslation('cap');
+  const frame = useSafeAreaFrame();
+  const insets = useSafeAreaInsets();
+  const photo = usePhotoSize(imageUri);
+  const [isBusy, setIsBusy] = useState(false);
+  const view = useRef(UNMOVED);
+  const stamp = viewfinderRect(frame, aspect);
+  const shown = photo && coverSize(photo, stamp);
+  const subject = `${imageUri} ${aspect}`;
+  useEffect(() => {
+    view.current = UNMOVED;
+  }, [subject]);
+
+  async function cut(size: ImageSize): Promise<string> {
+    try {
+      const crop = croppedPixels(size, stamp, view.current);
+      const { uri } = await imageEditor.edit(imageUri, { crop, format: 'jpeg', quality: 0.95 });
+      return uri;
+    } catch (error) {
+      console.warn('[cap-camera] library crop failed, using full image', error);
+      return imageUri;
+    }
+  }
+
+  async function confirm() {
+    if (!photo) return;
+    setIsBusy(true);
+    await onConfirm(await cut(photo));
+    setIsBusy(false);
+  }
+
+  const bottom = insets.bottom + 44;
+  return (
+    <View testID="cap-library-crop-stage" style={{ flex: 1, backgroundColor: CAMERA_COLORS.black }}>
+      {shown && (
+        <PanZoomArea
+          subject={subject}
+          maxScale={MAX_SCALE}
+          content={shown}
+          frame={stamp}
+          onMove={(moved) => {
+            view.current = moved;
+          }}
+          style={{ position: 'absolute', inset: 0, overflow: 'hidden' }}
+          contentStyle={{
+            position: 'absolute',
+            left: (frame.width - shown.width) / 2,
+            top: (frame.height - shown.height) / 2 + verticalOffset,
+            ...shown,
+          }}
+        >
+          <Picture testID="cap-library-crop-image" uri={imageUri} fit="stretch" style={shown} />
+        </PanZoomArea>
+      )}
+      <ScanningFrame aspect={aspect} verticalOffset={verticalOffset} />
+      <HintChip icon="open_with" top={insets.top + 48}>
+        {t('camera.cropHint')}
+      </HintChip>
+      <View style={{ position: 'absolute', bottom: bottom + 72 + 24, alignSelf: 'center' }}>
+        <ShapeSelector testIDPrefix="cap-library-shape" value={aspect} onChange={onAspectChange} />
+      </View>
+      <View
+        style={{
+          position: 'absolute',
+          left: 40,
+          right: 40,
+          bottom,
+          flexDirection: 'row',
+          alignItems: 'center',
+          justifyContent: 'space-between',
+          pointerEvents: 'box-none',
+        }}
+      >
+        <SideButton
+          testID="cap-library-crop-cancel"
+          icon="close"
+          label={t('camera.cancel')}
+          onPress={onCancel}
+        />
+        <BareButton
+          testID="cap-library-crop-confirm"
+          accessibilityLabel={t('camera.confirm')}
+          disabled={isBusy || !photo}
+          onPress={() => void confirm()}
+          style={{
+            width: 72,
+            height: 72,
+            borderRadius: 36,
+            alignItems: 'center',
+            justifyContent: 'center',
+            backgroundColor: CAMERA_COLORS.white,
+            opacity: isBusy || !photo ? 0.55 : 1,
+          }}
+        >
+          <VelmarionIcon name="check" size={32} color={CAMERA_COLORS.black} accessibilityLabel="" />
+        </BareButton>
+        <SideButton
+          testID="cap-library-crop-reselect"
+          icon="photo_library"
+          label={t('camera.reselect')}
+          onPress={onReselect}
+        />
+      </View>
+    </View>
+  );
+}
+
+interface SideButtonProps {
+  icon: VelmarionIconName;
+  label: string;
+  onPress: () => void;
+  testID: string;
+}
+
+function SideButton({ icon, label, onPress, testID }: SideButtonProps) {
+  return (
+    <RoundButton testID={testID} accessibilityLabel={label} color={CAMERA_COLORS.glassBg} onPress={onPress}>
+      <VelmarionIcon name={icon} size={22} color={CAMERA_COLORS.white} accessibilityLabel="" />
+    </RoundButton>
+  );
+}

@@ -1,0 +1,57 @@
+import { View } from 'react-native';
+
+import { BareButton } from '@/ui/buttons/BareButton';
+import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
+import { CAMERA_COLORS } from '@/ui/theme/palette';
+
+import type { StampAspect } from '../types';
+import { STAMP_ASPECTS } from './stampGeometry';
+
+const ICONS = { portrait: 'crop_portrait', square: 'crop_square', landscape: 'crop_landscape' } as const;
+
+interface ShapeSelectorProps {
+  value: StampAspect;
+  onChange: (aspect: StampAspect) => void;
+  testIDPrefix: string;
+}
+
+export function ShapeSelector({ value, onChange, testIDPrefix }: ShapeSelectorProps) {
+  return (
+    <View
+      testID={`${testIDPrefix}-selector`}
+      style={{
+        flexDirection: 'row',
+        gap: 8,
+        padding: 4,
+        borderRadius: 999,
+        backgroundColor: CAMERA_COLORS.glassBg,
+      }}
+    >
+      {STAMP_ASPECTS.map((aspect) => (
+        <BareButton
+          key={aspect}
+          testID={`${testIDPrefix}-${aspect}`}
+          accessibilityLabel={`Stamp shape: ${aspect}`}
+          aria-selected={aspect === value}
+          hitSlop={4}
+          onPress={() => onChange(aspect)}
+          style={{
+            width: 36,
+            height: 36,
+            borderRadius: 18,
+            alignItems: 'center',
+            justifyContent: 'center',
+            backgroundColor: aspect === value ? CAMERA_COLORS.white : 'transparent',
+          }}
+        >
+          <VelmarionIcon
+            name={ICONS[aspect]}
+            size={20}
+            color={aspect === value ? CAMERA_COLORS.black : CAMERA_COLORS.white}
+            accessibilityLabel=""
+          />
+        </BareButton>
+      ))}
+    </View>
+  );
+}

@@ -1,0 +1,45 @@
+import type { ReactNode } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+
+export interface TouchAreaProps {
+  /**
+   * Two fingers move apart or together; 1 is where they began. On the web also a trackpad's pinch and the mouse wheel
+   * with Ctrl. Begins with `onPinchStart`.
+   */
+  onPinch: (scale: number) => void;
+  onPinchStart: () => void;
+  /** A short touch, in points of the area. */
+  onTap: (x: number, y: number) => void;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+  children?: ReactNode;
+}
+
+export interface Extent {
+  width: number;
+  height: number;
+}
+
+/** How far a picture is moved and enlarged about its middle. */
+export interface View2D {
+  scale: number;
+  x: number;
+  y: number;
+}
+
+export interface PanZoomAreaProps {
+  /** Another value begins anew, unmoved at scale 1. */
+  subject: string;
+  maxScale: number;
+  /** What is moved, at scale 1. Where it is larger than the frame it always covers it, elsewhere it can't be moved. */
+  content: Extent;
+  frame: Extent;
+  /** Told after every movement. */
+  onMove?: (view: View2D) => void;
+  /** Of the area that takes the fingers. */
+  style?: StyleProp<ViewStyle>;
+  /** Of the layer that moves. */
+  contentStyle?: StyleProp<ViewStyle>;
+  testID?: string;
+  children?: ReactNode;
+}

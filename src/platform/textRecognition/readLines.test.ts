@@ -1,0 +1,41 @@
+import { cleanLine, readLines } from './readLines';
+
+test.each([
+  ['น้ํา\n\n', 'น้ำ'],
+  ['น\u0e4d\u0e49า', 'น้ำ'],
+  ['น้้า', 'น้ำ'],
+  ['ข้าวผัด  50   บาท\n', 'ข้าวผัด 50 บาท'],
+])('%j is read as %s', (text, line) => {
+  expect(cleanLine(text)).toBe(line);
+});
+
+const line = (text: string, y0: number, y1: number) => ({
+  text,
+  confidence: 90,
+  bbox: { x0: 10, x1: 60, y0, y1 },
+});
+
+test('the second reading has lines of the height that is read best', async () => {
+  const read = jest
+    .fn()
+    .mockResolvedValueOnce({ width: 100, height: 200, lines: [line('กิน', 0, 46), line('noise', 60, 61)] })
+    .mockResolvedValueOnce({
+      width: 50,
+      height: 100,
+      lines: [line('กิน\n', 10, 30), line(' \n', 40, 50), line('ข้าว', 50, 70)],
+    });
+  await expect(readLines(read)).resolves.toEqual({
+    fullText: 'กิน\nข้าว',
+    blocks: [
+      { text: 'กิน', confidence: 0.9, box: { x: 0.2, y: 0.1, w: 1, h: 0.2 } },
+      { text: 'ข้าว', confidence: 0.9, box: { x: 0.2, y: 0.5, w: 1, h: 0.2 } },
+    ],
+  });
+  expect(read.mock.calls).toEqual([[1], [0.5]]);
+});
+
+test('a picture without Thai is read once', async () => {
+  const read = jest.fn().mockResolvedValue({ width: 100, height: 100, lines: [] });
+  await expect(readLines(read)).resolves.toEqual({ blocks: [], fullText: '' });
+  expect(read).toHaveBeenCalledTimes(1);
+});

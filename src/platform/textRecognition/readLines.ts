@@ -1,0 +1,65 @@
+import type { OcrBlock, OcrResult } from './types';
+
+/** What server/textReader/engine.js finds in a picture that it drew at some scale. */
+export interface Reading {
+  /** Of the scaled picture, in pixels. */
+  width: number;
+  height: number;
+  lines: FoundLine[];
+}
+
+export interface FoundLine {
+  text: string;
+  /** 0 to 100 */
+  confidence: number;
+  bbox: { x0: number; y0: number; x1: number; y1: number };
+}
+
+export type ReadPicture = (scale: number) => Promise<Reading>;
+
+/** The recogniser makes the fewest mistakes with lines of this height, in pixels. */
+const BEST_LINE_HEIGHT = 23;
+/** What a phone's browser still draws. */
+const MOST_PIXELS = 12_000_000;
+
+const THAI = /[\u0e00-\u0e7f]/;
+
+/** Sara am as one letter, however the recogniser spelled it: with a tone mark inside, or with its ring taken for one. */
+export function cleanLine(text: string): string {
+  return text
+    .replace(/\u0e4d([\u0e48-\u0e4b]?)\u0e32/g, '$1\u0e33')
+    .replace(/([\u0e48-\u0e4b])[\u0e48-\u0e4b]\u0e32/g, '$1\u0e33')
+    .replace(/\s+/g, ' ')
+    .trim();
+}
+
+/** Null when there is no Thai text to measure. */
+export function bestScale({ width, height, lines }: Reading): number | null {
+  const heights = lines
+    .filter(({ text }) => THAI.test(text))
+    .map(({ bbox }) => bbox.y1 - bbox.y0)
+    .sort((a, b) => a - b);
+  const median = heights[Math.floor(heights.length / 2)];
+  if (!median) return null;
+  return Math.min(BEST_LINE_HEIGHT / median, Math.sqrt(MOST_PIXELS / (width * height)));
+}
+
+/** Reads a picture twice: the first time to learn how large its letters are. */
+export async function readLines(read: ReadPicture): Promise<OcrResult> {
+  const first = await read(1);
+  const scale = bestScale(first);
+  const { width, height, lines } = scale === null ? first : await read(scale);
+  const blocks = lines
+    .map(({ text, confidence, bbox: { x0, y0, x1, y1 } }): OcrBlock => ({
+      text: cleanLine(text),
+      box: { x: x0 / width, y: y0 / height, w: (x1 - x0) / width, h: (y1 - y0) / height },
+      confidence: confidence / 100,
+    }))
+    .filter(({ text }) => text !== '');
+  return { blocks, fullText: blocks.map(({ text }) => text).join('\n') };
+}
+
+/** The recogniser is missing or broke, whatever the picture shows. */
+export function engineFailure(cause: unknown): Error {
+  return Object.assign(new Error('The text recogniser is not available'), { code: 'OCR_UNAVAILABLE', cause });
+}
