@@ -73,7 +73,7 @@ test('a lesson from the first question to the result, which is saved once the co
   await expect(page.getByTestId('feedback-title')).toHaveText('You got it!');
   await page.context().setOffline(true);
   await page.getByTestId('feedback-continue-button').click();
-  await expect(page.getByRole('alert')).toContainText('check your connection');
+  await expect(page.getByTestId('course-v3-persist-status')).toContainText('check your connection');
   await page.context().setOffline(false);
   await page.getByTestId('course-v3-persist-retry').click();
   await expect(page.getByTestId('course-complete-back-to-course-button')).toBeVisible();
@@ -93,6 +93,11 @@ test('on a computer the keyboard answers, and the feedback stands below the ques
   await expect(page.getByText('What does it mean? (q1)')).toBeVisible();
   await page.keyboard.press('Enter');
   await expect(page.getByText('What does it mean? (q2)')).toBeVisible();
+
+  // Opened by its address, the lesson has nothing to go back to but its unit.
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'Exit' }).click();
+  await expect(page).toHaveURL(/\/course\/v3\/LEVEL_0_UNIT_1$/);
 });
 
 test('a sentence that the learner built comes back in a later lesson', async ({ page }) => {

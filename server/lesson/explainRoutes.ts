@@ -1,0 +1,42 @@
+// Why an answer was wrong. A language model would say it; this server has the question's hint and its right answer.
+import { Hono } from 'hono';
+
+import type { I18nTextV3 } from '../../src/features/course/types';
+import { questionEntries } from '../../src/features/lesson/runner/scoring';
+import type { ServerContext } from '../context';
+import { findUnit } from '../course/catalogue';
+import { unitContent } from '../course/unitContent';
+import { problem } from '../problem';
+import { readFields, textOf } from '../requestFields';
+import { requireUser } from '../session';
+import { requireAiConsent } from '../user/consent';
+
+/** Questions of study sessions belong to no unit and have no hint. */
+function hintOf(unitId: string, questionId: string): I18nTextV3 | undefined {
+  const unit = findUnit(unitId);
+  const lessons = unit ? unitContent(unit).content.subLessons : [];
+  return lessons
+    .flatMap(({ flow }) => questionEntries(flow))
+    .find(({ question }) => question.id === questionId)?.question.hint;
+}
+
+export function explainRoutes(context: ServerContext): Hono {
+  const routes = new Hono();
+
+  routes.post('/api/ai/explain', async (c) => {
+    const user = await requireUser(c, context);
+    await requireAiConsent(user.id, context);
+    const fields = await readFields(c);
+    const given = textOf(fields.userAnswer);
+    const expected = textOf(fields.expectedAnswer);
+    if (!expected) return problem(c, 400, { title: 'The right answer is missing' });
+
+    const hint = hintOf(textOf(fields.unitId), textOf(fields.questionId));
+    const explanation =
+      fields.locale === 'en'
+        ? [`You answered “${given}”, the right answer is “${expected}”.`, hint?.en]
+        : [`你的回答是“${given}”，正确答案是“${expected}”。`, hint?.zh];
+    return c.json({ explanation: explanation.filter(Boolean).join('\n') });
+  });
+  return routes;
+}

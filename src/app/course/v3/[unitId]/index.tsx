@@ -1,0 +1,1 @@
+export { CourseV3UnitScreen as default } from '@/features/course/unit/UnitScreen';

@@ -1,0 +1,1 @@
+export { CourseV3LearnScreen as default } from '@/features/lesson/runner/LearnScreen';

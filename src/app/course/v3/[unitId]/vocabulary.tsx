@@ -1,0 +1,1 @@
+export { CourseV3UnitVocabularyScreen as default } from '@/features/course/unit/UnitVocabularyScreen';

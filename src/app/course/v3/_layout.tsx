@@ -1,0 +1,1 @@
+export { CourseV3Layout as default } from '@/features/course/CourseLayouts';

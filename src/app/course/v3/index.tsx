@@ -1,0 +1,1 @@
+export { CourseV3IndexScreen as default } from '@/features/course/CourseV3IndexScreen';

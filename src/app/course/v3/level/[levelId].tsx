@@ -1,0 +1,1 @@
+export { CourseV3LevelScreen as default } from '@/features/course/level/LevelScreen';

@@ -1,0 +1,1 @@
+export { CourseV3LevelVocabularyScreen as default } from '@/features/course/level/LevelVocabularyScreen';

@@ -1,0 +1,32 @@
+import { type ComponentType, Suspense } from 'react';
+import { View } from 'react-native';
+
+import { contractViolation } from '@/features/course/contract';
+import { LoadingState } from '@/ui/states/PageFlowState';
+
+import { CardSplitDeclaredContext } from '../kit/questionLayout';
+import { CardFooterContext } from '../kit/sessionFooter';
+import { useCardColumnStyle } from './cardColumn';
+import type { CourseV3CardProps } from './cardProps';
+import { COURSE_V3_CARD_REGISTRY } from './cardRegistry';
+import { isSplitCard } from './cardSplit';
+
+/** Draws the card of one step. */
+export function CourseV3CardRenderer(props: CourseV3CardProps) {
+  const { card } = props;
+  const isSplit = isSplitCard(card);
+  const columnStyle = useCardColumnStyle(isSplit);
+  const Card = COURSE_V3_CARD_REGISTRY[card.kind] as ComponentType<CourseV3CardProps> | undefined;
+  if (!Card) return contractViolation('mobile card.kind 未注册渲染组件', { cardKind: card.kind });
+  return (
+    <View testID="course-v3-card-column" style={columnStyle}>
+      <CardFooterContext value={true}>
+        <CardSplitDeclaredContext value={isSplit}>
+          <Suspense fallback={<LoadingState testID="course-v3-card-loading" />}>
+            <Card {...props} />
+          </Suspense>
+        </CardSplitDeclaredContext>
+      </CardFooterContext>
+    </View>
+  );
+}

@@ -1,0 +1,135 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+
+import { chromeV3 } from '@/features/course/texts/chromeV3';
+import type { LocaleV3 } from '@/features/course/types';
+import { PLAYBACK_REFUSED } from '@/platform/audioPlayer/types';
+import { failureText, hasErrorCode } from '@/platform/failures';
+import { captureError, trackCourseV3AudioPlayed } from '@/services/telemetry';
+import { useUiStore } from '@/stores/uiStore';
+
+import { useCourseV3Runtime } from '../runtime/runtimeContext';
+import { AudioButtonShell, type AudioButtonSize, type AudioButtonState } from './AudioButtonShell';
+import type { LevelColors } from './levelColors';
+
+const AUTO_PLAY_DELAY_MS = 300;
+const ERROR_SHOWN_MS = 1500;
+
+export interface AudioButtonProps {
+  /** Of a course clip. */
+  path: string;
+  size?: AudioButtonSize;
+  variant?: 'solid' | 'chip';
+  /** Plays once by itself, if the learner wants that. */
+  autoPlay?: boolean;
+  onPlayEnd?: () => void;
+  /** For sequences that the parent plays: this clip is on. */
+  playing?: boolean;
+  speed?: number;
+  levelTheme?: LevelColors;
+  locale?: LocaleV3;
+  label?: string;
+  testID?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Plays a course recording. */
+export function AudioButton({
+  path,
+  size = 'md',
+  variant = 'solid',
+  autoPlay = false,
+  onPlayEnd,
+  playing = false,
+  speed,
+  levelTheme,
+  locale = 'zh',
+  label,
+  testID = `course-v3-audio-${speed ?? 1}`,
+  style,
+}: AudioButtonProps) {
+  const { playAudio, analyticsUnitId } = useCourseV3Runtime();
+  const { state, play } = useClip(path, speed, onPlayEnd);
+  useAutoPlay(autoPlay && playAudio !== undefined, play);
+
+  const isSlow = speed !== undefined && speed < 1;
+  const texts = chromeV3(locale);
+  return (
+    <AudioButtonShell
+      size={size}
+      variant={variant}
+      state={playing && state !== 'error' ? 'playing' : state}
+      slow={isSlow}
+      levelTheme={levelTheme}
+      disabled={!playAudio}
+      accessibilityLabel={label ?? (isSlow ? texts.playAudioSlow : texts.playAudio)}
+      chipLabel={`${speed ?? 1}×`}
+      testID={testID}
+      style={style}
+      onPress={() => {
+        if (analyticsUnitId !== undefined) {
+          trackCourseV3AudioPlayed({ unitId: analyticsUnitId, audioPath: path, speed: speed ?? 1 });
+        }
+        void play();
+      }}
+    />
+  );
+}
+
+function useClip(path: string, speed: number | undefined, onPlayEnd: (() => void) | undefined) {
+  const { playAudio } = useCourseV3Runtime();
+  const [state, setState] = useState<AudioButtonState>('idle');
+  const latestPlay = useRef(0);
+  const errorTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const latestOnPlayEnd = useRef(onPlayEnd);
+  useEffect(() => {
+    latestOnPlayEnd.current = onPlayEnd;
+  });
+  useEffect(
+    () => () => {
+      latestPlay.current = -1;
+      clearTimeout(errorTimer.current);
+    },
+    [],
+  );
+
+  const play = async () => {
+    if (!playAudio) return;
+    const request = ++latestPlay.current;
+    clearTimeout(errorTimer.current);
+    setState('playing');
+    try {
+      await playAudio(path, speed === undefined ? undefined : { speed });
+    } catch (error) {
+      if (request !== latestPlay.current) return;
+      // Before the first tap a browser refuses every sound: nothing is wrong with this one.
+      if (hasErrorCode(error, PLAYBACK_REFUSED)) {
+        setState('idle');
+        return;
+      }
+      const message = `course-v3: audio playback failed (${path}): ${failureText(error)}`;
+      captureError(new Error(message), 'runtime', { path });
+      setState('error');
+      errorTimer.current = setTimeout(() => setState('idle'), ERROR_SHOWN_MS);
+      return;
+    }
+    if (request !== latestPlay.current) return; // pressed again, or gone
+    setState('idle');
+    latestOnPlayEnd.current?.();
+  };
+  return { state, play };
+}
+
+function useAutoPlay(isOffered: boolean, play: () => Promise<void>) {
+  const isWanted = useUiStore((store) => store.autoPlay) && isOffered;
+  const hasPlayed = useRef(false);
+  const playLatest = useEffectEvent(play);
+  useEffect(() => {
+    if (!isWanted || hasPlayed.current) return;
+    const timer = setTimeout(() => {
+      hasPlayed.current = true;
+      void playLatest();
+    }, AUTO_PLAY_DELAY_MS);
+    return () => clearTimeout(timer);
+  }, [isWanted]);
+}

@@ -1,0 +1,105 @@
+import { type ReactNode, use } from 'react';
+import { View, type ViewStyle } from 'react-native';
+
+import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
+import { useClaimFloatingBall } from '@/stores/navigationStore';
+import { useUiStore } from '@/stores/uiStore';
+import { useKeyboardBottomInset } from '@/ui/layout/keyboardInsets';
+import { WIDE_FOOTER_ACTION_WIDTH, WIDE_FOOTER_SLOT_HEIGHT } from '@/ui/layout/layoutConstants';
+import { WideFooterRow } from '@/ui/states/WideFooter';
+import { useAppTheme } from '@/ui/theme/useAppTheme';
+import { useToastBottomAnchor } from '@/ui/toast/toastAnchors';
+
+import { useCardSplitWindow, useWideQuestion } from './questionLayout';
+import { SessionFooterStateContext } from './sessionFooter';
+
+const ABOVE_KEYBOARD = 8;
+
+const isGiven = (node: ReactNode) => node !== null && node !== undefined && node !== false;
+
+/** The bar clears the keyboard as a whole; a band brings its own room for the safe area. */
+function useDockPadding(): { bar: number; band: number } {
+  const { bottom } = useSafeAreaInsets();
+  const { inset } = useKeyboardBottomInset();
+  const isThaiKeyboardDocked = useUiStore((state) => state.thaiKeyboardDocked);
+  const base = Math.max(bottom, 16);
+  const padding = Math.max(base, inset + ABOVE_KEYBOARD);
+  return { bar: isThaiKeyboardDocked ? ABOVE_KEYBOARD : padding, band: padding - base };
+}
+
+/** The footer of a session. Its children are the session's own: a link to skip the question, say. */
+export function SessionFooterDock({ children }: { children?: ReactNode }) {
+  const { footer, leading, band, questionScreen } = use(SessionFooterStateContext);
+  const isWide = useWideQuestion();
+  const split = useCardSplitWindow();
+  const padding = useDockPadding();
+
+  const wantsRow = isWide && (questionScreen || isGiven(footer) || isGiven(leading));
+  const span: ViewStyle | undefined =
+    wantsRow && split ? { width: split.contentAreaWidth, alignSelf: 'center' } : undefined;
+  useClaimFloatingBall('splitFrame', span !== undefined);
+
+  if (wantsRow && isGiven(band)) {
+    return (
+      <View testID="session-footer-band" style={[span, { paddingBottom: padding.band }]}>
+        {band}
+      </View>
+    );
+  }
+  if (!wantsRow && !isGiven(footer) && !isGiven(children)) return null;
+  if (!isWide) {
+    return (
+      <PhoneBar paddingBottom={padding.bar} footer={footer}>
+        {children}
+      </PhoneBar>
+    );
+  }
+  return (
+    <WideFooterRow
+      tone="bar"
+      testID="session-footer"
+      rowTestID="session-footer-row"
+      style={span}
+      rowStyle={{ flexDirection: 'row', alignItems: 'center' }}
+      paddingBottom={padding.bar}
+    >
+      <View
+        testID="session-footer-host"
+        style={{
+          flex: 1,
+          flexDirection: 'row',
+          alignItems: 'center',
+          gap: 16,
+          height: WIDE_FOOTER_SLOT_HEIGHT,
+        }}
+      >
+        {children}
+        {leading}
+      </View>
+      <View testID="session-footer-submit" style={{ width: WIDE_FOOTER_ACTION_WIDTH }}>
+        {footer}
+      </View>
+    </WideFooterRow>
+  );
+}
+
+interface PhoneBarProps {
+  paddingBottom: number;
+  footer: ReactNode;
+  children?: ReactNode;
+}
+
+function PhoneBar({ paddingBottom, footer, children }: PhoneBarProps) {
+  const { surface } = useAppTheme();
+  const onLayout = useToastBottomAnchor();
+  return (
+    <View
+      testID="session-footer"
+      onLayout={onLayout}
+      style={{ paddingTop: 8, paddingHorizontal: 16, paddingBottom, backgroundColor: surface.appBackground }}
+    >
+      {footer}
+      {children}
+    </View>
+  );
+}

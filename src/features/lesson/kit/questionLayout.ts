@@ -1,0 +1,67 @@
+/** How much room a question has. */
+import { createContext, use } from 'react';
+
+import { tabGlassHeaderCenterMaxWidth } from '@/ui/header/glassHeaderGeometry';
+import { useContentColumnWidth, useShortWindow } from '@/ui/layout/contentSize';
+import { useWindowSize } from '@/ui/layout/windowTiers';
+import { useCardSplitWindow } from '@/ui/states/questionColumn';
+
+import { QuestionPhoneFitContext } from './questionScroll';
+
+export {
+  cardSplitFabInPane,
+  useCardSplitWindow,
+  useWideFooterRowStyle,
+  WIDE_QUESTION_COLUMN_STYLE,
+  WIDE_QUESTION_COLUMN_WIDTH,
+} from '@/ui/states/questionColumn';
+
+/** Of heroes over short questions. */
+export const COMPACT_HERO_PADDING = 16;
+
+export const useWideQuestion = () => useWindowSize().tier !== 'compact';
+
+/** A phone that is low, or on which a question of this session didn't fit. */
+export function useCompactPhoneQuestion(): boolean {
+  const isShort = useShortWindow();
+  const hasOverflowed = use(QuestionPhoneFitContext)?.overflowed === true;
+  return !useWideQuestion() && (isShort || hasOverflowed);
+}
+
+export function useCompactQuestion(): boolean {
+  const isWide = useWideQuestion();
+  return useCompactPhoneQuestion() || isWide;
+}
+
+export function useShortQuestion(): boolean {
+  const isShort = useShortWindow();
+  return useCompactPhoneQuestion() || isShort;
+}
+
+export function useShortWideQuestion(): boolean {
+  const isWide = useWideQuestion();
+  return useShortWindow() && isWide;
+}
+
+export const useCardSplitFrame = () => useCardSplitWindow()?.frameWidth ?? null;
+
+/** Of the progress bar between a header's two buttons. */
+export const useHeaderProgressWidth = () =>
+  tabGlassHeaderCenterMaxWidth(useContentColumnWidth(), { left: 1, right: 1 });
+
+/** Whether the card's kind may stand in two panes. */
+export const CardSplitDeclaredContext = createContext(false);
+/** Whether the card does. */
+export const CardSplitContext = createContext(false);
+export const useInCardSplit = () => use(CardSplitContext);
+
+export interface QuestionAnswerSpace {
+  width: number;
+  /** The height that the answers could take without the page scrolling. */
+  available: number | null;
+  /** The height that they take. */
+  used: number;
+}
+
+export const QuestionAnswerSpaceContext = createContext<QuestionAnswerSpace | null>(null);
+export const useQuestionAnswerSpace = () => use(QuestionAnswerSpaceContext);

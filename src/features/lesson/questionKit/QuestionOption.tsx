@@ -1,0 +1,267 @@
+import { type ReactNode, use, useEffect, useState } from 'react';
+import { type TextStyle, View, type ViewStyle } from 'react-native';
+
+import { Picture } from '@/platform/picture/Picture';
+import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
+import { partTestID } from '@/ui/layout/testIds';
+import { PointerRowPressable } from '@/ui/rows/PointerRowPressable';
+import { useStatusTonal } from '@/ui/surfaces/TonalSurface';
+import { Text } from '@/ui/text/Text';
+import { ThaiSingleLineMeasure, useFitSingleLineFontSize } from '@/ui/thai/fitSingleLine';
+import { ThaiRNText } from '@/ui/thai/ThaiRNText';
+import { useAppTheme } from '@/ui/theme/useAppTheme';
+
+import { useCompactPhoneQuestion, useCompactQuestion } from '../kit/questionLayout';
+import { OptionGridContext } from './OptionGrid';
+import {
+  QUESTION_OPTION_BORDER_WIDTH,
+  QUESTION_OPTION_MIN_HEIGHT,
+  QUESTION_OPTION_RADIUS,
+  QUESTION_OPTION_REPLY_THAI_SIZE,
+  QUESTION_OPTION_THAI_COMPACT_SIZE,
+  QUESTION_OPTION_THAI_SIZE,
+  WIDE_OPTION_MIN_HEIGHT,
+} from './optionSizes';
+
+const SMALLEST_THAI_SIZE = 24;
+const SINGLE_COLUMN_MIN_HEIGHT = 56;
+const COMPACT_REPLY_MIN_HEIGHT = 60;
+const ICON_SIZE = 18;
+/** Between the text and the icon that says how the answer was. */
+const ICON_GAP = 6;
+
+interface QuestionOptionProps {
+  text: string;
+  /** Below the text. */
+  subText?: string;
+  /** Gets the colour that the option's text has now. */
+  footer?: (color: string) => ReactNode;
+  imageUrl?: string;
+  /** Without it the picture is as wide as the option. */
+  imageSize?: number;
+  isSelected: boolean;
+  isCorrect: boolean;
+  isChecked: boolean;
+  disabled?: boolean;
+  onPress: () => void;
+  /** The text is Thai. */
+  thaiFont?: boolean;
+  thaiSize?: number;
+  /** The text is a transcription. */
+  ipaFont?: boolean;
+  /** A reply in a conversation begins at the left. */
+  variant?: 'default' | 'reply';
+  testID?: string;
+}
+
+interface Look {
+  background: string;
+  border: string;
+  text: string;
+  icon?: VelmarionIconName;
+  faded?: boolean;
+}
+
+function useLook({ isSelected, isCorrect, isChecked }: QuestionOptionProps): Look {
+  const { surface } = useAppTheme();
+  const { success, danger } = useStatusTonal();
+  const plain: Look = { background: surface.cardBackground, border: surface.border, text: surface.text };
+  if (!isChecked) return isSelected ? { ...plain, border: surface.primary } : plain;
+  if (isCorrect) {
+    return {
+      background: success.container,
+      border: success.container,
+      text: success.on,
+      icon: 'check_circle',
+    };
+  }
+  if (isSelected) {
+    return { background: danger.container, border: danger.container, text: danger.on, icon: 'cancel' };
+  }
+  return { ...plain, text: surface.mutedText, faded: true };
+}
+
+/** An answer to choose. */
+export function QuestionOption(props: QuestionOptionProps) {
+  const { text, subText, footer, imageUrl, imageSize, isSelected, isChecked, testID } = props;
+  const { surface } = useAppTheme();
+  const look = useLook(props);
+  const minHeight = useMinHeight(props);
+  const isCompact = useCompactQuestion();
+  const isInGrid = use(OptionGridContext) !== null;
+  const [isPressed, setPressed] = useState(false);
+  const isReply = props.variant === 'reply';
+  const isDisabled = props.disabled === true || isChecked;
+  const hasImage = !!imageUrl;
+  const frame: ViewStyle = {
+    minHeight,
+    flexGrow: isInGrid ? 1 : undefined,
+    justifyContent: 'center',
+    alignItems: isReply ? 'flex-start' : 'center',
+    gap: hasImage ? 8 : 4,
+    padding: hasImage ? 10 : 16,
+    borderRadius: QUESTION_OPTION_RADIUS,
+    borderWidth: QUESTION_OPTION_BORDER_WIDTH,
+    borderColor: look.border,
+    backgroundColor: look.background,
+    opacity: look.faded ? 0.5 : isPressed && !isChecked ? 0.85 : 1,
+  };
+  if (isCompact && !hasImage) frame.paddingVertical = 8;
+  return (
+    <PointerRowPressable
+      testID={testID}
+      accessibilityRole="button"
+      aria-selected={isSelected}
+      disabled={isDisabled}
+      onPress={props.onPress}
+      onPressIn={() => setPressed(true)}
+      onPressOut={() => setPressed(false)}
+      style={frame}
+    >
+      {hasImage && (
+        <Picture
+          uri={imageUrl}
+          accessibilityLabel={text}
+          style={{ borderRadius: 16, width: imageSize ?? '100%', aspectRatio: 1 }}
+        />
+      )}
+      {props.thaiFont && !isReply && !hasImage ? (
+        <FittedThai {...props} look={look} />
+      ) : (
+        <TextRow look={look} isReply={isReply}>
+          <PlainText {...props} color={look.text} />
+        </TextRow>
+      )}
+      {!!subText && (
+        <Text
+          style={{
+            fontSize: isReply ? 14 : 13,
+            textAlign: isReply ? 'left' : 'center',
+            color: look.icon ? look.text : surface.mutedText,
+          }}
+        >
+          {subText}
+        </Text>
+      )}
+      {footer?.(look.text)}
+    </PointerRowPressable>
+  );
+}
+
+function useMinHeight({ thaiFont, variant, imageUrl }: QuestionOptionProps): number {
+  const isSingleColumn = use(OptionGridContext)?.isSingleColumn === true;
+  const isCompactPhone = useCompactPhoneQuestion();
+  const isCompact = useCompactQuestion();
+  const isReply = variant === 'reply';
+  if (thaiFont && !isReply && !imageUrl && isCompactPhone && isSingleColumn) return SINGLE_COLUMN_MIN_HEIGHT;
+  if (!isCompact) return QUESTION_OPTION_MIN_HEIGHT;
+  return isReply ? COMPACT_REPLY_MIN_HEIGHT : WIDE_OPTION_MIN_HEIGHT;
+}
+
+interface TextRowProps {
+  look: Look;
+  isReply?: boolean;
+  children: ReactNode;
+}
+
+function TextRow({ look, isReply = false, children }: TextRowProps) {
+  return (
+    <View
+      style={{
+        maxWidth: '100%',
+        flexDirection: 'row',
+        alignItems: 'center',
+        justifyContent: isReply ? 'flex-start' : 'center',
+        gap: ICON_GAP,
+      }}
+    >
+      {children}
+      <StatusIcon look={look} />
+    </View>
+  );
+}
+
+function StatusIcon({ look: { icon, text } }: { look: Look }) {
+  if (!icon) return null;
+  return (
+    <VelmarionIcon
+      name={icon}
+      size={ICON_SIZE}
+      color={text}
+      accessibilityLabel=""
+      style={{ flexShrink: 0 }}
+    />
+  );
+}
+
+function useThaiWeight(): TextStyle['fontWeight'] {
+  return useAppTheme().isDark ? '500' : '600';
+}
+
+function PlainText(props: QuestionOptionProps & { color: string }) {
+  const { text, thaiFont, ipaFont, variant, imageUrl, color } = props;
+  const thaiWeight = useThaiWeight();
+  const textAlign = variant === 'reply' ? 'left' : 'center';
+  const shared: TextStyle = { flexShrink: 1, textAlign, color };
+  if (thaiFont) {
+    const fontSize = imageUrl ? 14 : QUESTION_OPTION_REPLY_THAI_SIZE;
+    return <ThaiRNText style={[shared, { fontSize, fontWeight: thaiWeight }]}>{text}</ThaiRNText>;
+  }
+  if (imageUrl) return <Text style={[shared, { fontSize: 14 }]}>{text}</Text>;
+  if (ipaFont) return <Text style={[shared, { fontFamily: 'GentiumPlus', fontSize: 24 }]}>{text}</Text>;
+  return <Text style={[shared, { fontSize: 20, fontWeight: '700' }]}>{text}</Text>;
+}
+
+function useThaiBaseSize(thaiSize: number | undefined): number {
+  const isSingleColumn = use(OptionGridContext)?.isSingleColumn === true;
+  const isCompactPhone = useCompactPhoneQuestion();
+  if (thaiSize !== undefined) return thaiSize;
+  if (!isCompactPhone) return QUESTION_OPTION_THAI_SIZE;
+  return isSingleColumn ? SMALLEST_THAI_SIZE : QUESTION_OPTION_THAI_COMPACT_SIZE;
+}
+
+/** Shrinks to stay on one line, and tells the grid when even that isn't enough. */
+function FittedThai({ text, thaiSize, testID, look }: QuestionOptionProps & { look: Look }) {
+  const base = useThaiBaseSize(thaiSize);
+  const fontWeight = useThaiWeight();
+  const line = useFitSingleLineFontSize(text, base, Math.min(SMALLEST_THAI_SIZE, base));
+  // The icon's room counts from the start, or checking the answer could rearrange the options.
+  const besideIcon = line.fitTo(line.availableWidth - ICON_SIZE - ICON_GAP);
+  const { fontSize } = look.icon ? besideIcon : line;
+
+  const grid = use(OptionGridContext);
+  const signature = grid?.signature;
+  const reportOverflow = grid?.reportOverflow;
+  useEffect(() => {
+    if (besideIcon.overflowsAtMin && signature !== undefined) reportOverflow?.(signature);
+  }, [besideIcon.overflowsAtMin, signature, reportOverflow]);
+
+  return (
+    <View
+      testID={partTestID(testID, '-row')}
+      onLayout={line.onAvailableLayout}
+      style={{
+        alignSelf: 'stretch',
+        flexDirection: 'row',
+        alignItems: 'center',
+        justifyContent: 'center',
+        gap: ICON_GAP,
+      }}
+    >
+      <ThaiSingleLineMeasure
+        text={text}
+        testID={partTestID(testID, '-measure')}
+        onLayout={line.onNaturalLayout}
+        style={{ fontSize: base, fontWeight }}
+      />
+      <ThaiRNText
+        testID={partTestID(testID, '-thai')}
+        numberOfLines={besideIcon.overflowsAtMin ? undefined : 1}
+        style={{ flexShrink: 1, textAlign: 'center', fontSize, fontWeight, color: look.text }}
+      >
+        {text}
+      </ThaiRNText>
+      <StatusIcon look={look} />
+    </View>
+  );
+}

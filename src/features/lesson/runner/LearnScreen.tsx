@@ -1,0 +1,211 @@
+import { type Href, Stack, useLocalSearchParams, useRouter } from 'expo-router';
+import { useEffect } from 'react';
+import { View } from 'react-native';
+
+import { saveCourseV3Progress } from '@/features/course/api';
+import { getCourseV3LevelTheme } from '@/features/course/components/levelTheme';
+import { useContentLocale } from '@/features/course/components/useContentLocale';
+import { i18nPick } from '@/features/course/contract';
+import { courseV3LearnRoute, courseV3LevelRoute, courseV3UnitRoute } from '@/features/course/courseRoutes';
+import { openCourseV3Unit } from '@/features/course/openUnit';
+import { checkSubLessonUnlockV3, parseProgressState } from '@/features/course/progressRules';
+import { chromeV3 } from '@/features/course/texts/chromeV3';
+import type { CourseV3OpenedUnit } from '@/features/course/types';
+import { LessonLockedView } from '@/features/course/unit/LessonLockedView';
+import { useTranslation } from '@/locales/i18n';
+import { useLocaleStore } from '@/locales/localeStore';
+import { ApiError } from '@/services/apiClient';
+import { audioService } from '@/services/audio/audioService';
+import { SubpageTopBar } from '@/shell/chrome/SubpageTopBar';
+import { useAuthStore } from '@/stores/authStore';
+import { useNavigationStore } from '@/stores/navigationStore';
+import { useApi } from '@/services/useApi';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { SecondaryPressable } from '@/ui/buttons/SecondaryPressable';
+import { useScreenFocused } from '@/ui/layout/screenFocus';
+import { StatusScaffold } from '@/ui/states/StatusScaffold';
+import { useAppTheme } from '@/ui/theme/useAppTheme';
+
+import { CourseV3RuntimeProvider } from '../runtime/runtimeContext';
+import { DevRevisionBadge } from './DevRevisionBadge';
+import { LearningFlowV3Mobile } from './LearningFlow';
+import { LessonLoadingSkeleton } from './LessonLoadingSkeleton';
+import type { LessonCompletionSummary, LessonPersistResult } from './lessonSummary';
+import { useLessonActions } from './useLessonActions';
+
+/** The page of one lesson. */
+export function CourseV3LearnScreen() {
+  const { unitId = '', subOrder = '' } = useLocalSearchParams<{ unitId?: string; subOrder?: string }>();
+  const order = Number.parseInt(subOrder, 10);
+  useLessonSurroundings();
+  return <Lesson key={`${unitId}/${order}`} unitId={unitId} order={order} />;
+}
+
+/** A swipe must not leave a lesson, and leaving ends its sound. */
+function useLessonSurroundings() {
+  const isFocused = useScreenFocused();
+  useEffect(() => {
+    if (!isFocused) return;
+    const { lockCourseGesture, unlockCourseGesture } = useNavigationStore.getState();
+    lockCourseGesture();
+    return unlockCourseGesture;
+  }, [isFocused]);
+  useEffect(() => () => void audioService.stop(), []);
+}
+
+interface LessonProps {
+  unitId: string;
+  order: number;
+}
+
+function Lesson({ unitId, order }: LessonProps) {
+  const { t } = useTranslation(['course', 'study']);
+  const locale = useContentLocale();
+  const userId = useAuthStore((state) => state.user?.id);
+  const load = async (): Promise<CourseV3OpenedUnit> => {
+    if (!userId) throw new Error(t('course:metadata.loginHint'));
+    if (!(order >= 1)) throw new Error(t('course:error.stepLoadFailed'));
+    return openCourseV3Unit(unitId, userId);
+  };
+  const { data, isLoading, error, errorInstance, refetch } = useApi(load, [order, unitId, userId]);
+
+  if (data) return <OpenedLesson opened={data} unitId={unitId} order={order} />;
+  if (errorInstance instanceof ApiError && errorInstance.problem?.code === 'REQUIRES_PREVIOUS') {
+    return <LockedUnit />;
+  }
+  if (isLoading) {
+    return (
+      <>
+        <Stack.Screen options={{ headerShown: true }} />
+        <LessonLoadingSkeleton locale={locale} />
+      </>
+    );
+  }
+  return <FailedLesson unitId={unitId} message={error} onRetry={() => void refetch()} />;
+}
+
+function LockedUnit() {
+  const router = useRouter();
+  const texts = chromeV3(useContentLocale());
+  // Who came by a link has nothing to go back to.
+  const goBack = () => (router.canGoBack() ? router.back() : router.replace('/course'));
+  return (
+    <LessonLockedView
+      testID="course-v3-learn-unit-locked"
+      title={texts.unitLockedTitle}
+      body={texts.previousUnitRequiredBody}
+      backLabel={texts.backToCourseList}
+      onBack={goBack}
+      headerOnBack={goBack}
+    />
+  );
+}
+
+interface FailedLessonProps {
+  unitId: string;
+  message: string | null;
+  onRetry: () => void;
+}
+
+function FailedLesson({ unitId, message, onRetry }: FailedLessonProps) {
+  const { t } = useTranslation(['common', 'course']);
+  const router = useRouter();
+  const texts = chromeV3(useContentLocale());
+  const backToUnit = () => router.replace(courseV3UnitRoute(unitId) as Href);
+  return (
+    <StatusScaffold
+      testID="course-v3-learn"
+      role="alert"
+      mark={{ icon: 'cloud_off' }}
+      title={t('common:error')}
+      description={message || t('course:error.stepLoadFailed')}
+      contentTop={40}
+      header={<SubpageTopBar mode="detail" title="" onBack={backToUnit} testID="course-v3-learn-header" />}
+      sheet={
+        <>
+          <PrimaryButton tone="primary" icon="replay" testID="course-v3-learn-retry" onPress={onRetry}>
+            {t('common:retry')}
+          </PrimaryButton>
+          <SecondaryPressable size="lg" testID="course-v3-learn-back-to-unit" onPress={backToUnit}>
+            {texts.backToUnit}
+          </SecondaryPressable>
+        </>
+      }
+    />
+  );
+}
+
+async function saveLesson(
+  { unitId, order }: LessonProps,
+  { answers }: LessonCompletionSummary,
+): Promise<LessonPersistResult> {
+  const reply = await saveCourseV3Progress({ unitId, subLessonOrder: order, answers });
+  const { passed, score, xpAwarded, unitJustCompleted, isUnitComplete, progress } = reply;
+  return {
+    passed,
+    score,
+    xpAwarded,
+    unitJustCompleted,
+    unitCompleted: isUnitComplete,
+    progress: parseProgressState(progress),
+  };
+}
+
+function OpenedLesson({ opened, unitId, order }: LessonProps & { opened: CourseV3OpenedUnit }) {
+  const { unit, progress, audioUrls, nextUnitId, devRevision } = opened;
+  const { level, titles } = unit.unit;
+  const router = useRouter();
+  const locale = useContentLocale();
+  const uiLocale = useLocaleStore((state) => state.locale);
+  const { isDark } = useAppTheme();
+  const texts = chromeV3(locale);
+  const actions = useLessonActions({ unit, unitId, audioUrls, locale, uiLocale });
+  const backToUnit = () => router.replace(courseV3UnitRoute(unitId) as Href);
+
+  if (!checkSubLessonUnlockV3({ level, subLessons: unit.subLessons }, parseProgressState(progress), order)) {
+    return (
+      <LessonLockedView
+        testID="course-v3-learn-sublesson-locked"
+        title={texts.subLessonLockedTitle}
+        body={texts.subLessonLockedDetail}
+        backLabel={texts.backToUnit}
+        onBack={backToUnit}
+        headerTitle={i18nPick(titles, locale)}
+        headerOnBack={backToUnit}
+      />
+    );
+  }
+
+  const exit = () => {
+    void audioService.stop();
+    if (router.canGoBack()) router.back();
+    else backToUnit();
+  };
+  const goToNextUnit = () => {
+    router.dismissTo(courseV3LevelRoute(level) as Href);
+    if (nextUnitId) router.push(courseV3UnitRoute(nextUnitId) as Href);
+  };
+  return (
+    <View style={{ flex: 1 }}>
+      <CourseV3RuntimeProvider actions={actions}>
+        <LearningFlowV3Mobile
+          unit={unit}
+          unitId={unitId}
+          subLessonOrder={order}
+          locale={locale}
+          levelTheme={getCourseV3LevelTheme(level, isDark)}
+          onExit={exit}
+          onFinish={goToNextUnit}
+          onGoToSubLesson={(next) => router.replace(courseV3LearnRoute(unitId, next) as Href)}
+          hasNextUnit={nextUnitId !== undefined}
+          onPersistComplete={(summary) => saveLesson({ unitId, order }, summary)}
+        />
+      </CourseV3RuntimeProvider>
+      {devRevision && (
+        <View style={{ position: 'absolute', left: 10, bottom: 28, pointerEvents: 'none' }}>
+          <DevRevisionBadge revision={devRevision} locale={locale} />
+        </View>
+      )}
+    </View>
+  );
+}

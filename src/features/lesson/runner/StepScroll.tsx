@@ -1,0 +1,130 @@
+import { type ReactNode, type RefObject, useRef, useState } from 'react';
+import {
+  type LayoutChangeEvent,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  View,
+} from 'react-native';
+
+import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
+import { WIDE_QUESTION_BOTTOM_PADDING, WIDE_QUESTION_TOP_PADDING } from '@/ui/layout/layoutConstants';
+
+import { useCardSplitWindow, useWideQuestion } from '../kit/questionLayout';
+import type { useQuestionScrollMetrics } from '../kit/questionScroll';
+import {
+  CourseV3ScrollControlProvider,
+  CourseV3ScrollEndProvider,
+  CourseV3ScrollLockProvider,
+  type RevealBottom,
+} from '../runtime/runtimeContext';
+import { scrollToRevealBottom, useKeepFocusedInputVisible } from '../runtime/stepScrolling';
+
+const SCROLL_SAMPLE_MS = 32;
+/** Content that is this much too tall counts as seen. */
+const FITS_TOLERANCE = 8;
+const NEAR_END = 24;
+
+interface StepScrollProps {
+  scroll: ReturnType<typeof useQuestionScrollMetrics>;
+  isQuestion: boolean;
+  /** The card may stand in two panes. */
+  isSplit: boolean;
+  children: ReactNode;
+}
+
+/** The scroll view around one step, and what the step can ask of it. */
+export function StepScroll({ scroll, isQuestion, isSplit, children }: StepScrollProps) {
+  const columnStyles = useColumnScrollStyles();
+  const padding = useStepPadding(isQuestion, isSplit);
+  const scrollRef = useRef<ScrollView>(null);
+  const [isLocked, setLocked] = useState(false);
+  const { innerViewRef, revealFocusedInput } = useKeepFocusedInputVisible(scrollRef);
+  const end = useReachedEnd();
+
+  return (
+    <ScrollView
+      ref={scrollRef}
+      scrollEnabled={!isLocked}
+      showsVerticalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      scrollEventThrottle={SCROLL_SAMPLE_MS}
+      onScroll={end.onScroll}
+      onLayout={(event) => {
+        scroll.onViewportLayout(event);
+        end.onLayout(event);
+        revealFocusedInput();
+      }}
+      onContentSizeChange={(width, height) => {
+        scroll.onContentSizeChange(width, height);
+        end.onContentHeight(height);
+      }}
+      style={[{ flex: 1 }, columnStyles.style]}
+      contentContainerStyle={[{ flexGrow: 1 }, columnStyles.contentContainerStyle]}
+    >
+      <View ref={innerViewRef} collapsable={false} style={[{ flexGrow: 1, paddingHorizontal: 16 }, padding]}>
+        <View onLayout={scroll.onQuestionAreaLayout} style={{ flexGrow: 1 }}>
+          <ScrollServices scrollRef={scrollRef} contentRef={innerViewRef}>
+            <CourseV3ScrollLockProvider setScrollLocked={setLocked}>
+              <CourseV3ScrollEndProvider reachedEnd={end.hasReached}>{children}</CourseV3ScrollEndProvider>
+            </CourseV3ScrollLockProvider>
+          </ScrollServices>
+        </View>
+      </View>
+    </ScrollView>
+  );
+}
+
+function useStepPadding(isQuestion: boolean, isSplit: boolean) {
+  const isWideWindow = useWideQuestion();
+  const splitWindow = useCardSplitWindow();
+  const isWide = (isWideWindow && isQuestion) || (splitWindow !== null && isSplit);
+  return isWide
+    ? { paddingTop: WIDE_QUESTION_TOP_PADDING, paddingBottom: WIDE_QUESTION_BOTTOM_PADDING }
+    : { paddingTop: 4, paddingBottom: 32 };
+}
+
+interface ScrollServicesProps {
+  scrollRef: RefObject<ScrollView | null>;
+  contentRef: RefObject<View | null>;
+  children: ReactNode;
+}
+
+function ScrollServices({ scrollRef, contentRef, children }: ScrollServicesProps) {
+  const revealBottom: RevealBottom = (view, secondary) =>
+    scrollToRevealBottom({ scrollView: scrollRef.current, content: contentRef.current }, view, secondary);
+  return (
+    <CourseV3ScrollControlProvider
+      requestScrollToEnd={() => scrollRef.current?.scrollToEnd({ animated: true })}
+      requestScrollToTop={() => scrollRef.current?.scrollTo({ y: 0, animated: true })}
+      requestScrollToRevealBottom={revealBottom}
+    >
+      {children}
+    </CourseV3ScrollControlProvider>
+  );
+}
+
+/** Whether the learner has seen the step to its end. */
+function useReachedEnd() {
+  const [hasReached, setReached] = useState(false);
+  const heights = useRef({ viewport: 0, content: 0 });
+  const check = () => {
+    const { viewport, content } = heights.current;
+    if (content > 0 && viewport > 0 && content <= viewport + FITS_TOLERANCE) setReached(true);
+  };
+  return {
+    hasReached,
+    onLayout({ nativeEvent }: LayoutChangeEvent) {
+      heights.current.viewport = nativeEvent.layout.height;
+      check();
+    },
+    onContentHeight(height: number) {
+      heights.current.content = height;
+      check();
+    },
+    onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
+      const { contentOffset, layoutMeasurement, contentSize } = nativeEvent;
+      if (contentOffset.y + layoutMeasurement.height >= contentSize.height - NEAR_END) setReached(true);
+    },
+  };
+}

@@ -1,0 +1,66 @@
+import { useRef, useState } from 'react';
+
+import { failureMessage } from '@/platform/failures';
+import { captureError, trackCourseV3LessonCompleted, trackCourseV3UnitCompleted } from '@/services/telemetry';
+
+import type { LessonPersistResult } from './lessonSummary';
+
+export type SaveState =
+  | { kind: 'idle' }
+  | { kind: 'saving' }
+  | { kind: 'saved'; result: LessonPersistResult }
+  | { kind: 'failed'; message: string };
+
+interface LessonSaveOptions {
+  /** Sends the answers as they are now. */
+  persist: () => Promise<LessonPersistResult>;
+  unitId: string;
+  subLessonOrder: number;
+  levelId: string;
+  totalSubLessons: number;
+}
+
+/** Saves a finished lesson once. */
+export function useLessonSave({
+  persist,
+  unitId,
+  subLessonOrder,
+  levelId,
+  totalSubLessons,
+}: LessonSaveOptions) {
+  const [state, setState] = useState<SaveState>({ kind: 'idle' });
+  const pending = useRef<Promise<LessonPersistResult | null>>(null);
+
+  async function send(): Promise<LessonPersistResult | null> {
+    try {
+      const result = await persist();
+      const { passed, score, xpAwarded } = result;
+      trackCourseV3LessonCompleted({ unitId, subLessonOrder, passed, score, xpAwarded });
+      if (result.unitJustCompleted) trackCourseV3UnitCompleted({ unitId, levelId, totalSubLessons });
+      setState({ kind: 'saved', result });
+      return result;
+    } catch (error) {
+      captureError(error, 'runtime', { scope: 'course-v3-persist', unitId, subLessonOrder });
+      setState({ kind: 'failed', message: failureMessage(error) });
+      return null;
+    }
+  }
+
+  /** Everybody who asks while one save is under way gets that one. null when it failed. */
+  function save(): Promise<LessonPersistResult | null> {
+    pending.current ??= send().finally(() => {
+      pending.current = null;
+    });
+    return pending.current;
+  }
+
+  return {
+    state,
+    save,
+    retry() {
+      setState({ kind: 'saving' });
+      return save();
+    },
+    reset: () => setState({ kind: 'idle' }),
+  };
+}
