@@ -10,6 +10,10 @@ const NAMES = [
   'webUrl',
   'releaseChannel',
   'signingKey',
+  'publicMediaOrigin',
+  'r2PublicUrl',
+  'courseV3AssetEnv',
+  'vercelEnv',
   'analyticsKey',
   'analyticsHost',
   'remoteLogUrl',
@@ -42,7 +46,7 @@ const NAMES = [
 ];
 
 function settingsFromEnvironment(env = process.env) {
-  const settings = {};
+  const settings = env.CAP_USE_CUSTOM_GALLERY === 'true' ? { capUseCustomGallery: true } : {};
   for (const name of NAMES) {
     const value = env[name.replace(/[A-Z]/g, (letter) => `_${letter}`).toUpperCase()];
     if (value) settings[name] = value;

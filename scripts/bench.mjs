@@ -14,6 +14,9 @@ import {
 } from './project.mjs';
 
 const ROUNDS = 9;
+const SLOW_ROUNDS = 5;
+/** A phone far from the next mast: 150 ms there and back, 1.6 Mbit/s. */
+const SLOW_LINE = { offline: false, latency: 150, downloadThroughput: 200_000, uploadThroughput: 100_000 };
 const ports = { app: 4390, empty: 4391 };
 const origins = { app: `http://localhost:${ports.app}`, empty: `http://localhost:${ports.empty}` };
 const work = path.join(projectDir, 'dist/bench');
@@ -93,9 +96,14 @@ function readMeasurement() {
 }
 
 /** Opens a page in a fresh profile. Gives the milliseconds until it can be used, and the bytes that this took. */
-async function openOnce(browser, { url, control }, storageState) {
+async function openOnce(browser, { url, control }, storageState, line) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, storageState });
   const page = await context.newPage();
+  if (line) {
+    const network = await context.newCDPSession(page);
+    await network.send('Network.enable');
+    await network.send('Network.emulateNetworkConditions', line);
+  }
   await page.addInitScript(watchForControl, control);
   await page.goto(url, { waitUntil: 'commit' });
   await page.waitForFunction(() => globalThis.usableAt !== undefined);
@@ -121,6 +129,21 @@ async function measurePages(browser, profile) {
   return Object.fromEntries(medians);
 }
 
+async function measureSlowHome(browser, profile) {
+  const times = [];
+  for (let round = 0; round < SLOW_ROUNDS; round += 1) {
+    times.push((await openOnce(browser, pages.home, profile, SLOW_LINE)).ms);
+  }
+  return median(times);
+}
+
+/** What several screens share comes in one file, which grows with every feature. */
+function sharedDownload() {
+  const folder = path.join(webDir, '_expo/static/js/web');
+  const file = readdirSync(folder).find((name) => /^__common-.*\.br$/.test(name));
+  return file ? statSync(path.join(folder, file)).size : 0;
+}
+
 /** From Enter to the drawn entry, in milliseconds. */
 async function measureLookUp(browser, profile) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, storageState: profile });
@@ -133,6 +156,37 @@ async function measureLookUp(browser, profile) {
     await page.keyboard.press('Enter');
     await page.getByTestId('dictionary-entry-thai-word').filter({ hasText: word }).first().waitFor();
     times.push(performance.now() - start);
+  }
+  await context.close();
+  return median(times);
+}
+
+/** From the press on a unit in its level's list to its drawn page, in milliseconds. Each unit is opened for the first time. */
+async function measureUnit(browser, profile) {
+  const context = await browser.newContext({
+    baseURL: origins.app,
+    viewport: { width: 390, height: 844 },
+    storageState: profile,
+  });
+  const units = Array.from({ length: ROUNDS }, (_, index) => `LEVEL_1_UNIT_${index + 1}`);
+  const before = [1, 2, 3, 4].map((order) => `LEVEL_0_UNIT_${order}`);
+  const headers = { origin: origins.app };
+  const reply = await context.request.post('/api/test/course', {
+    data: { units: [...before, ...units] },
+    headers,
+  });
+  if (!reply.ok()) throw new Error(`The units could not be opened: ${await reply.text()}`);
+  const page = await context.newPage();
+  await page.goto('/course/v3/level/LEVEL_1');
+  const times = [];
+  for (const unit of units) {
+    const row = page.getByTestId(`course-v3-unit-${unit}`);
+    await row.scrollIntoViewIfNeeded();
+    const start = performance.now();
+    await row.click();
+    await page.getByTestId('course-v3-unit-screen').waitFor();
+    times.push(performance.now() - start);
+    await page.goBack();
   }
   await context.close();
   return median(times);
@@ -187,16 +241,21 @@ try {
   const browser = await chromium.launch({ executablePath: await ensureChromium() });
   const profile = await signedInProfile(browser);
   const { empty, signIn, home } = await measurePages(browser, profile);
+  const slowHome = await measureSlowHome(browser, profile);
   const lookUp = await measureLookUp(browser, profile);
+  const unit = await measureUnit(browser, profile);
   await browser.close();
   printTable([
     ['Sign-in page, download', kilobytes, signIn.bytes, empty.bytes],
     ['Home tab, download', kilobytes, home.bytes, empty.bytes],
+    ['What other screens share, download', kilobytes, sharedDownload()],
     ['Android bundle', kilobytes, ...phoneBundle('android')],
     ['iOS bundle', kilobytes, ...phoneBundle('ios')],
     ['Sign-in page can be used', milliseconds, signIn.ms, empty.ms],
     ['Home tab can be used', milliseconds, home.ms, empty.ms],
+    ['Home tab on a slow phone line can be used', milliseconds, slowHome],
     ['Dictionary entry after Enter', milliseconds, lookUp],
+    ['Course unit after a press', milliseconds, unit],
   ]);
 } finally {
   servers.forEach((server) => server.kill());

@@ -7,9 +7,9 @@ import { soundName } from '../../speech/reading';
 import { segmentThai } from '../../speech/segmentThai';
 import { SOUNDS_FOLDER } from '../../speech/sounds';
 import { utterances } from '../../speech/speak';
-import type { BankWord } from '../types';
 import { findWord, wordById } from '../wordBank';
 import { composeUnit, type ComposedUnit, type Lesson } from './compose';
+import { glosses, wordGlosses } from './meanings';
 import { levels, writtenLessons } from './plan';
 import type { Card, I18n, Option, Question, Spoken } from './records';
 import type { CourseUnit } from './types';
@@ -34,20 +34,6 @@ const used = new Map<string, string[]>();
 const shown = new Set<string>();
 
 // Wrong answers that are right too
-
-/** The meanings that a text lists; a whole sentence is one. */
-const glosses = (text: string): string[] =>
-  (/[.!?。！？]$/.test(text) ? [text] : text.split(/[;；,，/]/))
-    .map((gloss) =>
-      gloss
-        .toLowerCase()
-        .replace(/\(.*?\)|（.*?）/g, '')
-        .replace(/^\s*(to|a|an|the) /, '')
-        .trim(),
-    )
-    .filter((gloss) => gloss !== '');
-
-const wordGlosses = (word: BankWord) => word.senses.flatMap(({ en, zh }) => [...glosses(en), ...glosses(zh)]);
 
 const thaiOf = (option: Option) => ('slug' in option ? wordById(option.slug)!.thai : option.thai);
 
@@ -98,6 +84,9 @@ const NO_WORDS = [
   'letters',
   'pieces',
   'distractors',
+  // These explain, and may name parts of words.
+  'formulas',
+  'rules',
 ];
 
 function checkThai(value: unknown, place: string, key = '') {
@@ -374,12 +363,15 @@ function checkUnit(name: string, plan: CourseUnit, lessons: Lesson[], isPrinted:
   if (missing.length > 0) faults.push(`${name} has no card for ${missing.join(' ')}`);
 }
 
-/** What is wrong with the lessons written by hand; those of the units named are printed on the way. */
-export function checkLessons(isPrinted: (unitName: string) => boolean = () => false): string[] {
+/** What is wrong with the lessons, by default those written by hand; those of the units named are printed on the way. */
+export function checkLessons(
+  isPrinted: (unitName: string) => boolean = () => false,
+  lessonsOf: (unitName: string) => Lesson[] = writtenLessons,
+): string[] {
   for (const [level, { units }] of levels.entries()) {
     for (const [index, unit] of units.entries()) {
       const name = `LEVEL_${level}_UNIT_${index + 1}`;
-      const lessons = writtenLessons(name);
+      const lessons = lessonsOf(name);
       if (lessons.length > 0) checkUnit(name, unit, lessons, isPrinted(name));
     }
   }

@@ -13,6 +13,13 @@ export interface Settings {
   storeBuild?: string;
   appVersion?: string;
   buildNumber?: string;
+  /** Where public sounds and pictures lie, such as https://media.example.com; by default the API's own origin. */
+  publicMediaOrigin?: string;
+  /** The course's own media server, and which of its two sets to use: "dev" or "prod". */
+  r2PublicUrl?: string;
+  courseV3AssetEnv?: string;
+  /** What kind of deployment the build is for; only "production" uses the set "prod". */
+  vercelEnv?: string;
   /** Shared with the server; requests are signed with it. */
   signingKey?: string;
   analyticsKey?: string;
@@ -28,6 +35,8 @@ export interface Settings {
   phoneSignUpEmailDomain?: string;
   wechatSignUpEmailDomain?: string;
   appleSignUpEmailDomain?: string;
+  /** True picks photos in a picker of the app's own instead of the system's. */
+  capUseCustomGallery?: boolean;
   /** Where this edition's users write to. */
   supportEmail?: string;
   /** The other two ways to reach the makers: their WeChat ID, and the address of their page on Xiaohongshu. */

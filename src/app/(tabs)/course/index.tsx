@@ -1,1 +1,1 @@
-export { CourseTab as default } from '@/shell/tabs/CourseTab';
+export { CourseScreen as default } from '@/features/course/tab/CourseScreen';

@@ -1,0 +1,76 @@
+// Wrong answers for questions that nobody wrote by hand. The same question always gets the same ones, so that a unit's
+// content stands still.
+import { createHash } from 'node:crypto';
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+import { wordGlosses } from '../content/course/meanings';
+import { pictureOf } from '../content/pictures';
+import type { BankWord } from '../content/types';
+import { wordById } from '../content/wordBank';
+import { courseLevels, findUnit, type ListedUnit } from './catalogue';
+
+const pictureDigests = new Map<string, string>();
+
+/** Words that mean the same share a picture, each with a file of its own. */
+function pictureDigest(wordId: string): string {
+  const address = pictureOf(wordId);
+  if (!address) return wordId;
+  const known = pictureDigests.get(wordId);
+  if (known) return known;
+  const file = join(__dirname, '../content/pictures', address.split('/').at(-1)!);
+  const digest = createHash('sha256').update(readFileSync(file)).digest('hex');
+  pictureDigests.set(wordId, digest);
+  return digest;
+}
+
+/** Whether the two can't be choices side by side: one would do for the other. */
+export function areTooAlike(a: BankWord, b: BankWord): boolean {
+  if (a.id === b.id || a.ipa === b.ipa) return true;
+  if (a.synonyms?.includes(b.thai) || b.synonyms?.includes(a.thai)) return true;
+  const meanings = new Set(wordGlosses(a));
+  return wordGlosses(b).some((gloss) => meanings.has(gloss)) || pictureDigest(a.id) === pictureDigest(b.id);
+}
+
+/** A number that looks drawn, but is the same for the same text every time. */
+function draw(text: string): number {
+  let hash = 0x811c9dc5;
+  for (let index = 0; index < text.length; index++) {
+    hash = Math.imul(hash ^ text.charCodeAt(index), 0x01000193);
+  }
+  hash = Math.imul(hash ^ (hash >>> 15), 0x2c1b3c6d);
+  return (hash ^ (hash >>> 13)) >>> 0;
+}
+
+export function shuffled<T>(items: readonly T[], seed: string, textOf: (item: T) => string): T[] {
+  return items.toSorted((a, b) => draw(seed + textOf(a)) - draw(seed + textOf(b)));
+}
+
+/** Words of the same kind first: a verb among nouns gives itself away. */
+export function wrongWords(right: BankWord, pool: readonly BankWord[], count = 3): string[] {
+  const isSameKind = (word: BankWord) => word.senses[0].pos === right.senses[0].pos;
+  const candidates = shuffled(pool, right.id, ({ id }) => id);
+  const chosen: BankWord[] = [];
+  for (const word of [...candidates.filter(isSameKind), ...candidates.filter((word) => !isSameKind(word))]) {
+    if (chosen.length === count) break;
+    if (![right, ...chosen].some((other) => areTooAlike(other, word))) chosen.push(word);
+  }
+  return chosen.map(({ thai }) => thai);
+}
+
+const REMEMBERED_UNITS = 5;
+
+/** What the learner knows from the units before this one; the latest first. */
+export function wordsBefore({ requiredUnitId }: ListedUnit): BankWord[] {
+  const known: BankWord[] = [];
+  let unit = requiredUnitId ? findUnit(requiredUnitId) : null;
+  for (let count = 0; unit && count < REMEMBERED_UNITS; count++) {
+    if ('words' in unit.plan) known.push(...unit.plan.words.map((id) => wordById(id)!));
+    unit = unit.requiredUnitId ? findUnit(unit.requiredUnitId) : null;
+  }
+  return known;
+}
+
+/** The units that a milestone reviews: those of its level. */
+export const reviewedBy = ({ level }: ListedUnit): ListedUnit[] =>
+  courseLevels.find(({ id }) => id === level)!.units.filter(({ kind }) => kind === 'unit');

@@ -1,0 +1,145 @@
+import { existsSync, mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+
+import { Hono } from 'hono';
+
+import { requireEntity } from '../../src/features/course/contract';
+import { LEVEL_CONFIGS } from '../../src/features/course/levels';
+import type { CourseV3Bootstrap, CourseV3ContentEnvelope } from '../../src/features/course/types';
+import { checkLessons } from '../content/course/check';
+import { pictureRoutes } from '../content/pictures';
+import type { ServerContext } from '../context';
+import { openDatabase } from '../database';
+import { soundName } from '../speech/reading';
+import { SOUNDS_FOLDER } from '../speech/sounds';
+import { utterances } from '../speech/speak';
+import { spokenText } from '../speech/spokenAddress';
+import { courseLevels, findUnit } from './catalogue';
+import { courseRoutes } from './courseRoutes';
+import { lessonsOf } from './lessons';
+import { finishUnits } from './progress';
+import { unitEnvelope } from './unitContent';
+
+const dataDir = mkdtempSync(path.join(tmpdir(), 'velmarion-course-'));
+const SERVER = 'http://192.168.1.20:3000';
+let learner = 'nok';
+let context: ServerContext;
+let app: Hono;
+
+beforeAll(async () => {
+  const database = await openDatabase(dataDir);
+  const auth = { api: { getSession: async () => ({ user: { id: learner } }) } };
+  context = { database, auth } as unknown as ServerContext;
+  app = new Hono().route('/', courseRoutes(context));
+});
+afterAll(() => {
+  context.database.client.close();
+  rmSync(dataDir, { recursive: true });
+});
+
+async function call<T>(address: string, body?: unknown): Promise<T & { status: number }> {
+  const method = body === undefined ? 'GET' : 'POST';
+  const reply = await app.request(SERVER + address, {
+    method,
+    body: body ? JSON.stringify(body) : undefined,
+  });
+  return { status: reply.status, ...(await reply.json()) };
+}
+const openCourse = () =>
+  call<Extract<CourseV3Bootstrap, { courseV3Enabled: true }>>('/api/course/v3/progress');
+const contentOf = (unitId: string) => call(`/api/course/v3/units/${unitId}/content`);
+const save = (unitId: string, subLessonOrder: unknown) =>
+  call('/api/course/v3/progress', { unitId, subLessonOrder, answers: [] });
+
+const openUnits = async () => {
+  const { levels } = await openCourse();
+  return levels.flatMap(({ units }) =>
+    units.filter(({ access }) => access.canAccess).map(({ meta }) => meta.id),
+  );
+};
+
+test('each unit opens the next, and writing goes side by side with talking', async () => {
+  learner = 'nok';
+  expect(await openUnits()).toEqual(['LEVEL_0_UNIT_1']);
+  expect(await contentOf('LEVEL_0_UNIT_2')).toMatchObject({
+    status: 403,
+    code: 'REQUIRES_PREVIOUS',
+    requiredUnitId: 'LEVEL_0_UNIT_1',
+  });
+  expect(await save('LEVEL_0_UNIT_2', 1)).toMatchObject({ status: 403 });
+  expect(await contentOf('LEVEL_9_UNIT_9')).toMatchObject({ status: 404 });
+  expect(await save('LEVEL_0_UNIT_1', 99)).toMatchObject({ status: 400 });
+
+  expect(await save('LEVEL_0_UNIT_1', 1)).toMatchObject({ passed: true, isUnitComplete: false });
+  expect(await save('LEVEL_0_UNIT_1', 2)).toMatchObject({ isUnitComplete: false });
+  expect(await save('LEVEL_0_UNIT_1', 3)).toMatchObject({ unitJustCompleted: true });
+  expect(await save('LEVEL_0_UNIT_1', 3)).toMatchObject({ isUnitComplete: true, unitJustCompleted: false });
+  expect(await openUnits()).toEqual(['LEVEL_0_UNIT_1', 'LEVEL_0_UNIT_2']);
+
+  const [first, second] = courseLevels.map(({ units }) => units.map(({ id }) => id));
+  await finishUnits(context, learner, [...first, ...second]);
+  expect((await openUnits()).slice(-2)).toEqual(['LEVEL_2_UNIT_1', 'LEVEL_3_UNIT_1']);
+
+  learner = 'lek';
+  expect((await openCourse()).progress).toEqual({});
+});
+
+test('the list of units is small on the wire', async () => {
+  const reply = await app.request(`${SERVER}/api/course/v3/progress`, {
+    headers: { 'Accept-Encoding': 'gzip' },
+  });
+  expect((await reply.arrayBuffer()).byteLength).toBeLessThan(12_000);
+});
+
+test('the levels are as large as the app says', () => {
+  const counts = courseLevels.map(({ units }) => units.filter(({ kind }) => kind === 'unit').length);
+  expect(counts).toEqual(Object.values(LEVEL_CONFIGS).map(({ unitCount }) => unitCount));
+});
+
+test('the lessons that nobody wrote by hand hold together too', () => {
+  expect(checkLessons(undefined, (unitName) => lessonsOf(findUnit(unitName)!))).toEqual([]);
+});
+
+describe.each(courseLevels.map(({ id, units }) => [id, units] as const))('%s', (_, units) => {
+  const envelopes: CourseV3ContentEnvelope[] = units.map((unit) => unitEnvelope(unit, `${SERVER}/api/x`));
+
+  test('all that its units name is there', () => {
+    for (const { unit } of envelopes) {
+      const slugs = new Set(unit.vocabulary.map(({ slug }) => slug));
+      const look = (value: unknown): void => {
+        if (typeof value !== 'object' || value === null) return;
+        for (const [key, item] of Object.entries(value)) {
+          if (key === 'slug' || key === 'targetSlug') {
+            requireEntity(slugs.has(item) || null, 'unknown word', { ...unit.unit, item });
+          }
+          look(item);
+        }
+      };
+      look(unit.subLessons);
+      expect(unit.subLessons.every(({ flow }) => flow.length > 0)).toBe(true);
+    }
+  });
+
+  test('every clip can be spoken', () => {
+    const urls = new Set(envelopes.flatMap(({ audioUrls }) => Object.values(audioUrls)));
+    const sounds = new Set<string>();
+    for (const url of urls) {
+      const text = url.startsWith(`${SERVER}/`) ? spokenText(path.basename(url)) : null;
+      for (const utterance of utterances(requireEntity(text, 'no such sound', { url }))) {
+        if (utterance.kind === 'syllable') sounds.add(soundName(utterance.syllable));
+        else if (utterance.kind !== 'pause') sounds.add(`unreadable: ${text}`);
+      }
+    }
+    expect([...sounds].filter((name) => !existsSync(path.join(SOUNDS_FOLDER, `${name}.mp3`)))).toEqual([]);
+  });
+
+  test('every picture answers', async () => {
+    const addresses = envelopes.flatMap(({ unit }) =>
+      unit.vocabulary.flatMap(({ imageUrl }) => imageUrl ?? []),
+    );
+    for (const address of new Set(addresses)) {
+      expect((await pictureRoutes().request(address)).status).toBe(200);
+    }
+  });
+});

@@ -1,0 +1,110 @@
+// The course: its units, what each teaches, and the learner's progress.
+import { type Context, Hono } from 'hono';
+import { compress } from 'hono/compress';
+
+import { LEVEL_CONFIGS } from '../../src/features/course/levels';
+import type {
+  CourseV3Bootstrap,
+  CourseV3ContentEnvelope,
+  CourseV3Level,
+  CourseV3ProgressMap,
+  CourseV3ProgressSubmission,
+  CourseV3UnitSummary,
+} from '../../src/features/course/types';
+import { AnswerEvidenceError } from '../../src/features/lesson/runner/scoring';
+import type { ServerContext } from '../context';
+import { problem } from '../problem';
+import { readFields, textOf } from '../requestFields';
+import { requireUser } from '../session';
+import { courseLevels, findUnit, type ListedUnit } from './catalogue';
+import { accessTo, readProgress } from './progress';
+import { saveLesson } from './saveLesson';
+import { courseAssets, unitContent, unitEnvelope } from './unitContent';
+
+function summaryOf(unit: ListedUnit, progress: CourseV3ProgressMap): CourseV3UnitSummary {
+  const { id, level, kind, order, nextUnitId } = unit;
+  const { content, revision } = unitContent(unit);
+  const wordCount = content.metadata?.wordCount;
+  return {
+    meta: {
+      id,
+      level,
+      kind,
+      order,
+      titles: content.unit.titles,
+      subLessons: content.subLessons.map((subLesson) => ({ order: subLesson.order })),
+      ...(wordCount !== undefined && { wordCount }),
+    },
+    access: accessTo(unit, progress),
+    contentRevision: revision,
+    ...(nextUnitId && { nextUnitId }),
+  };
+}
+
+function levelsFor(progress: CourseV3ProgressMap): CourseV3Level[] {
+  return courseLevels.map(({ id, units }) => {
+    const { name, nameEn, description, descriptionEn } = LEVEL_CONFIGS[id];
+    return {
+      id,
+      name,
+      nameEn,
+      description,
+      descriptionEn,
+      units: units.map((unit) => summaryOf(unit, progress)),
+    };
+  });
+}
+
+const isAnswerList = (value: unknown): value is CourseV3ProgressSubmission['answers'] =>
+  Array.isArray(value) && value.every((item) => typeof item === 'object' && item !== null);
+
+/** The unit if this learner may open it, else the refusal to send. */
+function openUnit(c: Context, unitId: string, progress: CourseV3ProgressMap): ListedUnit | Response {
+  const unit = findUnit(unitId);
+  if (!unit) return problem(c, 404, { title: 'Course unit not found', code: 'COURSE_V3_UNIT_NOT_FOUND' });
+  const { canAccess, requiredUnitId } = accessTo(unit, progress);
+  if (canAccess) return unit;
+  return problem(c, 403, { title: 'Course unit is locked', code: 'REQUIRES_PREVIOUS', requiredUnitId });
+}
+
+export function courseRoutes(context: ServerContext): Hono {
+  const routes = new Hono();
+
+  // Every opening of a unit asks for the whole list.
+  routes.get('/api/course/v3/progress', compress(), async (c) => {
+    const user = await requireUser(c, context);
+    const progress = await readProgress(context, user.id);
+    const bootstrap: CourseV3Bootstrap = {
+      courseV3Enabled: true,
+      progress,
+      levels: levelsFor(progress),
+      assets: courseAssets(c.req.url),
+    };
+    return c.json({ ...bootstrap, serverTime: new Date().toISOString() });
+  });
+
+  routes.get('/api/course/v3/units/:unitId/content', compress(), async (c) => {
+    const user = await requireUser(c, context);
+    const unit = openUnit(c, c.req.param('unitId'), await readProgress(context, user.id));
+    if (unit instanceof Response) return unit;
+    return c.json(unitEnvelope(unit, c.req.url) satisfies CourseV3ContentEnvelope);
+  });
+
+  routes.post('/api/course/v3/progress', async (c) => {
+    const user = await requireUser(c, context);
+    const { unitId, subLessonOrder, answers } = await readFields(c);
+    const unit = openUnit(c, textOf(unitId), await readProgress(context, user.id));
+    if (unit instanceof Response) return unit;
+    const subLesson = unitContent(unit).content.subLessons.find(({ order }) => order === subLessonOrder);
+    if (!subLesson || !isAnswerList(answers)) {
+      return problem(c, 400, { title: 'The unit has no such lesson, or the answers are missing' });
+    }
+    try {
+      return c.json(await saveLesson(context, user.id, unit, subLesson, answers));
+    } catch (error) {
+      if (!(error instanceof AnswerEvidenceError)) throw error;
+      return problem(c, 400, { title: error.message });
+    }
+  });
+  return routes;
+}

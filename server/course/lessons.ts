@@ -1,0 +1,106 @@
+// The lessons of units for which nobody wrote any: made from the plan, the word bank and its examples.
+import {
+  aiReport,
+  audioToMeaning,
+  audioToThai,
+  grammar,
+  type Lesson,
+  lesson,
+  meaningToThai,
+  speechRepeat,
+  type Step,
+  thaiToMeaning,
+} from '../content/course/compose';
+import { writtenLessons } from '../content/course/plan';
+import type { CourseUnit } from '../content/course/types';
+import type { BankWord } from '../content/types';
+import { wordById } from '../content/wordBank';
+import type { ListedUnit } from './catalogue';
+import { reviewedBy, shuffled, wordsBefore, wrongWords } from './choices';
+import { scriptLessons } from './scriptLessons';
+import {
+  type Ask,
+  exampleOf,
+  newWords,
+  pairs,
+  pickMeaning,
+  putWordTogether,
+  sentences,
+  usableSentences,
+} from './wordSteps';
+
+const PASSING_SCORE = 70;
+const SENTENCES_A_LESSON = 5;
+
+const seeAndPick: Ask = (word, pool) => thaiToMeaning(word.thai, wrongWords(word, pool));
+const hearAndPick: Ask = (word, pool) => audioToMeaning(word.thai, wrongWords(word, pool));
+const findThai: Ask = (word, pool) => meaningToThai(word.thai, wrongWords(word, pool));
+const hearAndFind: Ask = (word, pool) => audioToThai(word.thai, wrongWords(word, pool));
+
+/** Everything once more, in another order. */
+function practice(words: readonly BankWord[], before: readonly BankWord[]): Step[] {
+  const inOrder = shuffled(words, 'practice', ({ id }) => id);
+  const half = Math.ceil(inOrder.length / 2);
+  const pool = [...words, ...before];
+  const steps = inOrder.map((word, index): Step => {
+    if (index % 3 === 0) return hearAndPick(word, pool);
+    if (index % 3 === 1) return findThai(word, pool);
+    return (word.syllables.length > 1 ? putWordTogether : hearAndFind)(word, pool);
+  });
+  return [
+    pairs(words),
+    ...steps.slice(0, half),
+    speechRepeat(inOrder[0].thai),
+    pairs(words.toReversed()),
+    ...steps.slice(half),
+    speechRepeat(inOrder[half].thai),
+  ];
+}
+
+function wordLessons(plan: CourseUnit, before: BankWord[]): Lesson[] {
+  const words = plan.words.map((id) => wordById(id)!);
+  const fromGrammar = usableSentences(plan.grammar?.examples ?? []).slice(0, 2);
+  const fromWords = usableSentences(words.map(exampleOf));
+  const shortestFirst = fromWords.toSorted((a, b) => a.words.length - b.words.length);
+  return [
+    lesson(['New words', '新词'], newWords(words, before, [seeAndPick, hearAndPick])),
+    lesson(['By ear and by eye', '听一听，看一看'], practice(words, before)),
+    lesson(
+      ['In sentences', '连成句子'],
+      [
+        ...(plan.grammar
+          ? [grammar(), ...fromGrammar.map((each) => pickMeaning(each, fromWords, words))]
+          : []),
+        ...sentences(shortestFirst.slice(0, SENTENCES_A_LESSON), [...words, ...before]),
+      ],
+      PASSING_SCORE,
+    ),
+  ];
+}
+
+/** A word and a sentence of each unit. */
+function milestoneLesson(reviewed: ListedUnit[]): Lesson {
+  const plans = reviewed.map(({ plan }) => plan as CourseUnit);
+  const all = plans.flatMap(({ words }) => words.map((id) => wordById(id)!));
+  const lines = usableSentences(plans.flatMap(({ grammar: point }) => point?.examples ?? []));
+  const steps = plans.flatMap(({ words, grammar: point }, index): Step[] => {
+    const [word] = shuffled(
+      words.map((id) => wordById(id)!),
+      'milestone',
+      ({ id }) => id,
+    );
+    const line = lines.find((each) => point?.examples.some(([thai]) => thai === each.line[0]));
+    const askWord = (index % 2 === 0 ? hearAndPick : seeAndPick)(word, all);
+    return line && index % 4 !== 3 ? [askWord, pickMeaning(line, lines, all)] : [askWord];
+  });
+  return lesson(['Everything once more', '全部再来一遍'], [...steps, aiReport()]);
+}
+
+export function lessonsOf(unit: ListedUnit): Lesson[] {
+  const written = writtenLessons(unit.id);
+  if (written.length > 0) return written;
+  const { plan } = unit;
+  if (!('words' in plan)) return [milestoneLesson(reviewedBy(unit))];
+  const teachesScript = plan.letters ?? plan.vowels ?? plan.signs ?? plan.toneRule;
+  return (teachesScript ? scriptLessons : wordLessons)(plan, wordsBefore(unit));
+}

@@ -1,0 +1,93 @@
+// What a finished lesson comes to: its score, and what the learner gets for it.
+import { createHash } from 'node:crypto';
+
+import type {
+  CourseV3ProgressResult,
+  CourseV3ProgressSubmission,
+  CourseV3SubLesson,
+} from '../../src/features/course/types';
+import { evaluateSubLessonAnswerEvidence, isPassedByScore } from '../../src/features/lesson/runner/scoring';
+import { now } from '../clock';
+import type { ServerContext } from '../context';
+import { learnWords } from '../learning/learnedWords';
+import { addToHour } from '../learning/learningHours';
+import type { ListedUnit } from './catalogue';
+import { passLesson, readUnitProgress } from './progress';
+import { unitContent } from './unitContent';
+
+/** The learner's last save, for the case that its reply was lost. */
+export interface SavedLesson {
+  digest: string;
+  at: string;
+  result: CourseV3ProgressResult;
+}
+
+type Answers = CourseV3ProgressSubmission['answers'];
+
+const LESSON_XP = 10;
+const REPEATED_WITHIN_MS = 10 * 60 * 1000;
+
+function wordsTaughtIn({ flow }: CourseV3SubLesson): string[] {
+  return flow.flatMap(({ card }) => {
+    if (card.kind === 'vocab') return [card.slug];
+    return card.kind === 'vocab_builder' ? card.items.map(({ slug }) => slug) : [];
+  });
+}
+
+async function judgeLesson(
+  context: ServerContext,
+  userId: string,
+  unit: ListedUnit,
+  lesson: CourseV3SubLesson,
+  answers: Answers,
+): Promise<CourseV3ProgressResult> {
+  const { score } = evaluateSubLessonAnswerEvidence(lesson, answers, unitContent(unit).content);
+  if (!isPassedByScore(lesson.completion, score)) {
+    const progress = await readUnitProgress(context, userId, unit.id);
+    return {
+      success: true,
+      passed: false,
+      score,
+      isUnitComplete: progress.status === 'completed',
+      unitJustCompleted: false,
+      xpAwarded: 0,
+      vocabularyUpdated: 0,
+      progress,
+    };
+  }
+  const passed = await passLesson(context, userId, unit, lesson.order, score);
+  const xpAwarded = passed.isFirstPass ? LESSON_XP : 0;
+  if (xpAwarded > 0) await addToHour(context, userId, { xp: xpAwarded });
+  return {
+    success: true,
+    passed: true,
+    score,
+    isUnitComplete: passed.progress.status === 'completed',
+    unitJustCompleted: passed.unitJustCompleted,
+    xpAwarded,
+    vocabularyUpdated: await learnWords(context, userId, wordsTaughtIn(lesson)),
+    progress: passed.progress,
+  };
+}
+
+/** The same answers again get the reply that they got before, and count nothing twice. */
+export async function saveLesson(
+  context: ServerContext,
+  userId: string,
+  unit: ListedUnit,
+  lesson: CourseV3SubLesson,
+  answers: Answers,
+): Promise<CourseV3ProgressResult> {
+  const digest = createHash('sha256')
+    .update(JSON.stringify([unit.id, lesson.order, answers]))
+    .digest('base64');
+  const today = now(userId);
+  const saved = await context.database.documents.update(userId, 'saved-lesson', async (last) => {
+    const isRepeated =
+      last?.digest === digest && today.getTime() - Date.parse(last.at) < REPEATED_WITHIN_MS;
+    if (isRepeated) return last;
+    const result = await judgeLesson(context, userId, unit, lesson, answers);
+    return { digest, at: today.toISOString(), result };
+  });
+  return saved.result;
+}

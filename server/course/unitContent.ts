@@ -1,0 +1,146 @@
+// What the app gets of a unit, put together from its plan, its lessons and the word bank.
+import { createHash } from 'node:crypto';
+
+import type {
+  CourseUnitV3,
+  CourseV3ContentEnvelope,
+  CourseV3VocabItem,
+} from '../../src/features/course/types';
+import { type ComposedUnit, composeUnit, i18n } from '../content/course/compose';
+import type { I18n, TalkScript } from '../content/course/records';
+import type { CourseUnit, Texts } from '../content/course/types';
+import { pictureOf } from '../content/pictures';
+import { wordById } from '../content/wordBank';
+import { transcribeSentence } from '../speech/transcribe';
+import { spokenAddress } from '../speech/spokenAddress';
+import type { ListedUnit } from './catalogue';
+import { reviewedBy } from './choices';
+import { type Clips, clipsOf } from './clips';
+import { lessonsOf } from './lessons';
+
+export interface MadeUnit {
+  /** Without the addresses of pictures, which depend on how the client names this server. */
+  content: CourseUnitV3;
+  clips: Clips;
+  /** Changes with the content, and only with it. */
+  revision: string;
+  /** For the server alone: what the other one says in conversations, by step. */
+  talkScripts: Record<string, TalkScript>;
+}
+
+/** Raised when words are spoken otherwise than before, so that clients ask for the addresses again. */
+const AUDIO_REVISION = '1';
+
+const SECONDS_A_STEP = 20;
+
+function vocabularyItem(wordId: string, { wordNotes }: ComposedUnit): CourseV3VocabItem {
+  const { thai, ipa, senses, example } = wordById(wordId)!;
+  const note = wordNotes[wordId];
+  return {
+    slug: wordId,
+    thai,
+    ipa,
+    translations: i18n([senses[0].en, senses[0].zh]),
+    exampleSentence: note?.example ?? {
+      thai: example.th,
+      ipa: transcribeSentence(example.th).ipa,
+      translations: i18n([example.en, example.zh]),
+    },
+    senseIndex: 0,
+    ...(note?.explanation && { explanations: note.explanation }),
+  };
+}
+
+function outcomesByLocale(outcomes: Texts[]): Record<keyof I18n, string[]> {
+  const texts = outcomes.map(i18n);
+  const inLocale = (locale: keyof I18n) => texts.map((text) => text[locale]);
+  return {
+    en: inLocale('en'),
+    zh: inLocale('zh'),
+    'zh-Hant': inLocale('zh-Hant'),
+    ko: inLocale('ko'),
+    ja: inLocale('ja'),
+  };
+}
+
+const isWordUnit = (plan: ListedUnit['plan']): plan is CourseUnit => 'words' in plan;
+
+function makeUnit(listed: ListedUnit): MadeUnit {
+  const { level, kind, order, plan } = listed;
+  const composed = composeUnit({ words: [], ...plan }, lessonsOf(listed));
+  const { vocabulary, subLessons, sentences, practicalPhrases, readingPassages, grammarPoints } = composed;
+  const cards = subLessons.flatMap(({ flow }) => flow.map(({ card }) => card));
+  const content: CourseUnitV3 = {
+    schemaVersion: 3,
+    unit: { level, order, kind, titles: i18n(plan.title), descriptions: i18n(plan.description) },
+    vocabulary: vocabulary.map((wordId) => vocabularyItem(wordId, composed)),
+    subLessons,
+    sentences,
+    practicalPhrases,
+    readingPassages,
+    grammarPoints,
+    metadata: {
+      estimatedMinutes: Math.ceil((cards.length * SECONDS_A_STEP) / 60),
+      ...(isWordUnit(plan)
+        ? { wordCount: plan.words.length }
+        : {
+            questionCount: cards.filter((card) => card.kind === 'question').length,
+            reviewScope: reviewedBy(listed).map(({ id }) => id),
+          }),
+    },
+    preview: { outcomes: outcomesByLocale(plan.outcomes) },
+  };
+  return {
+    content,
+    clips: clipsOf(content),
+    revision: createHash('sha256').update(JSON.stringify(content)).digest('hex').slice(0, 8),
+    talkScripts: composed.talkScripts,
+  };
+}
+
+const madeUnits = new Map<string, MadeUnit>();
+
+/** Made when first asked for, then kept. */
+export function unitContent(unit: ListedUnit): MadeUnit {
+  const made = madeUnits.get(unit.id) ?? makeUnit(unit);
+  madeUnits.set(unit.id, made);
+  return made;
+}
+
+/** `server` is any address of the server, as the client named it: on a phone "localhost" is the phone. */
+export function courseAssets(server: string) {
+  return { audioRevision: AUDIO_REVISION, cdnOrigin: new URL(server).origin };
+}
+
+function withPictures(content: CourseUnitV3, server: string): CourseUnitV3 {
+  const pictures = new Map<string, string>();
+  const vocabulary = content.vocabulary.map((word) => {
+    const path = pictureOf(word.slug);
+    if (!path) return word;
+    const imageUrl = new URL(path, server).href;
+    pictures.set(word.thai, imageUrl);
+    return { ...word, imageUrl };
+  });
+  const subLessons = content.subLessons.map((subLesson) => ({
+    ...subLesson,
+    flow: subLesson.flow.map((step) => {
+      if (step.card.kind !== 'ipa_board' || step.card.mode === 'vowel') return step;
+      const items = step.card.items.map((item) => {
+        const imageUrl = pictures.get(item.thai);
+        return imageUrl ? { ...item, imageUrl } : item;
+      });
+      return { ...step, card: { ...step.card, items } };
+    }),
+  }));
+  return { ...content, vocabulary, subLessons };
+}
+
+export function unitEnvelope(unit: ListedUnit, server: string): CourseV3ContentEnvelope {
+  const { content, clips, revision } = unitContent(unit);
+  return {
+    revision,
+    assets: courseAssets(server),
+    audioUrls: Object.fromEntries([...clips].map(([path, thai]) => [path, spokenAddress(thai, server)])),
+    unit: withPictures(content, server),
+  };
+}

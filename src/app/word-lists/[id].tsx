@@ -1,0 +1,1 @@
+export { WordListDetailScreen as default } from '@/features/wordLists/detail/WordListDetailScreen';

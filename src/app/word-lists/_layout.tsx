@@ -1,0 +1,1 @@
+export { WordListsLayout as default } from '@/features/wordLists/WordListsLayout';

@@ -1,0 +1,40 @@
+import { apiClient } from '@/services/apiClient';
+import { transcribeThaiSentence } from '@/services/thaiTranscription';
+
+import { readBootstrap, readProgressResult, readUnitContent } from './replies';
+import type {
+  CourseV3Bootstrap,
+  CourseV3ContentEnvelope,
+  CourseV3ProgressResult,
+  CourseV3ProgressSubmission,
+} from './types';
+
+const PROGRESS_PATH = '/api/course/v3/progress';
+
+/** The course's levels and units, and how far the learner has come. */
+export async function fetchCourseV3Bootstrap(): Promise<CourseV3Bootstrap> {
+  return readBootstrap(await apiClient.get(PROGRESS_PATH));
+}
+
+/** What a unit teaches. `revision` is the one that the list of units names. */
+export async function fetchCourseV3UnitContent(
+  unitId: string,
+  revision: string,
+): Promise<CourseV3ContentEnvelope> {
+  const reply = await apiClient.get(`/api/course/v3/units/${encodeURIComponent(unitId)}/content`);
+  return readUnitContent(reply, revision);
+}
+
+/** Hands in a finished sub-lesson. */
+export async function saveCourseV3Progress(
+  submission: CourseV3ProgressSubmission,
+): Promise<CourseV3ProgressResult> {
+  return readProgressResult(await apiClient.post(PROGRESS_PATH, submission));
+}
+
+export async function transcribeCourseV3Thai(thai: string): Promise<string> {
+  const reply: unknown = await transcribeThaiSentence(thai);
+  const { success, ipa } = (reply ?? {}) as { success?: unknown; ipa?: unknown };
+  if (success !== true || typeof ipa !== 'string') throw new Error('Invalid Thai transcription response');
+  return ipa;
+}

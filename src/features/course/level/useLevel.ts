@@ -1,0 +1,33 @@
+import { useEffect, useState } from 'react';
+
+import { useApi } from '@/services/useApi';
+
+import { fetchCourseV3Bootstrap } from '../api';
+import { levelNameIn, useContentLocale } from '../components/useContentLocale';
+import { useRefetchErrorToast } from '../components/useRefetchErrorToast';
+import { findCourseV3Level } from '../courseRoutes';
+import { levelMemoryGeneration, rememberLevelBootstrap } from '../levelMemory';
+import type { CourseV3Bootstrap } from '../types';
+
+/** A level for its pages, which remember it for each other. `remembered` is shown until the level is loaded. */
+export function useLevel(levelId: string, remembered?: CourseV3Bootstrap) {
+  const locale = useContentLocale();
+  const loaded = useApi(fetchCourseV3Bootstrap, [levelId]);
+  const { data, errorInstance, error } = loaded;
+
+  const [generation] = useState(levelMemoryGeneration);
+  useEffect(() => {
+    if (data) rememberLevelBootstrap(levelId, data, generation);
+  }, [levelId, data, generation]);
+
+  const course = data ?? remembered;
+  useRefetchErrorToast(errorInstance, error, course !== undefined);
+  const level = findCourseV3Level(course, levelId);
+  return {
+    ...loaded,
+    locale,
+    level,
+    levelTitle: level ? levelNameIn(level, locale) : '',
+    progressMap: course?.courseV3Enabled ? course.progress : {},
+  };
+}

@@ -1,0 +1,62 @@
+import { useFocusEffect, useNavigation } from 'expo-router';
+import { useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+
+import { claimCourseV3Impression, trackCourseV3PageViewed, trackScreenView } from '@/services/telemetry';
+import { useNavigationStore } from '@/stores/navigationStore';
+import { useApi } from '@/services/useApi';
+
+import { fetchCourseV3Bootstrap } from '../api';
+import type { CourseV3Bootstrap } from '../types';
+
+/** The course for its tab: loaded at once and again whenever the learner comes back to it. */
+export function useCoursePage() {
+  const page = useApi(fetchCourseV3Bootstrap);
+  const [refreshing, setRefreshing] = useState(false);
+  useReloadOnFocus(page.refetch);
+  usePageViewed(page.data);
+
+  const refresh = async () => {
+    setRefreshing(true);
+    await page.refetch();
+    setRefreshing(false);
+  };
+  return { ...page, refreshing, refresh };
+}
+
+function useReloadOnFocus(reload: () => Promise<void>): void {
+  const navigation = useNavigation();
+  // The first load has only just begun when the tab opens in front of the learner.
+  const isLoadedByOpening = useRef(navigation.isFocused());
+  const latest = useRef(reload);
+  useLayoutEffect(() => {
+    latest.current = reload;
+  });
+  const onFocus = useCallback(() => {
+    trackScreenView('Course');
+    if (!isLoadedByOpening.current) void latest.current();
+    isLoadedByOpening.current = false;
+  }, []);
+  useFocusEffect(onFocus);
+}
+
+/** Reports the page once, and once more when another part of the app leads here and wants it counted. */
+function usePageViewed(bootstrap: CourseV3Bootstrap | null): void {
+  const isReported = useRef(false);
+  const requestedTab = useNavigationStore((state) => state.requestedCourseTab);
+  const isEnabled = bootstrap?.courseV3Enabled === true;
+
+  const report = useEffectEvent(() => {
+    if (!bootstrap?.courseV3Enabled || !claimCourseV3Impression(isReported)) return;
+    trackCourseV3PageViewed({ levelsCount: bootstrap.levels.length });
+  });
+  useEffect(() => report(), [bootstrap]);
+  useEffect(() => {
+    if (requestedTab !== 'v3' || !isEnabled) return;
+    const { requestedCourseTabImpression, clearRequestedCourseTab } = useNavigationStore.getState();
+    if (requestedCourseTabImpression) {
+      isReported.current = false;
+      report();
+    }
+    clearRequestedCourseTab();
+  }, [requestedTab, isEnabled]);
+}

@@ -1,0 +1,180 @@
+import { type Href, useLocalSearchParams, useNavigation, useRouter } from 'expo-router';
+import { use } from 'react';
+import { ScrollView, View } from 'react-native';
+
+import { CourseV3RuntimeProvider } from '@/features/lesson/runtime/runtimeContext';
+import { useTranslation } from '@/locales/i18n';
+import { useApi } from '@/services/useApi';
+import { PaneStackContext } from '@/shell/chrome/paneStack';
+import { useTierRearrange } from '@/shell/chrome/splitHooks';
+import { SubpageHeader } from '@/shell/chrome/SubpageHeader';
+import { useSubpageScroll } from '@/shell/chrome/subpageScroll';
+import { SubpageTopBar } from '@/shell/chrome/SubpageTopBar';
+import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
+import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
+import { useListDetailSplit } from '@/ui/layout/wideLayouts';
+import { DisplayNumber } from '@/ui/numbers/DisplayNumber';
+import { PageSheet } from '@/ui/sheet/PageSheet';
+import { ErrorState, LoadingState } from '@/ui/states/PageFlowState';
+import { ON_ALPHA } from '@/ui/surfaces/TonalSurface';
+import { Text } from '@/ui/text/Text';
+import { hexToRgba } from '@/ui/theme/strictColors';
+import { useAppTheme } from '@/ui/theme/useAppTheme';
+
+import { getCourseV3LevelTheme } from '../components/levelTheme';
+import {
+  SolidLevelCard,
+  solidLevelCardEyebrowStyle,
+  solidLevelCardTitleStyle,
+} from '../components/SolidLevelCard';
+import { useContentLocale } from '../components/useContentLocale';
+import {
+  courseV3LevelIdOfUnit,
+  courseV3LevelUnitRoute,
+  courseV3LevelVocabularyRoute,
+  isCourseV3LevelRoute,
+} from '../courseRoutes';
+import type { CourseUnitV3 } from '../types';
+import { unitEyebrow, unitWords } from './unitWords';
+import { UnitWordRows } from './UnitWordRows';
+import { useUnitActions } from './useUnitActions';
+import { useUnitOpener } from './useUnitDetail';
+
+export function CourseV3UnitVocabularyScreen() {
+  const { unitId = '' } = useLocalSearchParams<{ unitId?: string }>();
+  useHandOverOnSplit(unitId);
+  return <UnitVocabularyBody unitId={unitId} />;
+}
+
+/** Above the unit's and the level's page, a window with room for both shows the words beside the level's list. */
+function useHandOverOnSplit(unitId: string): void {
+  const split = useListDetailSplit();
+  const navigation = useNavigation();
+  const router = useRouter();
+  useTierRearrange(split, () => {
+    const levelId = courseV3LevelIdOfUnit(unitId);
+    if (!split || !levelId || !navigation.isFocused()) return;
+    const state = navigation.getState();
+    const [levelPage, unitPage] = state ? [state.routes[state.index - 2], state.routes[state.index - 1]] : [];
+    const unitParams = unitPage?.params as { unitId?: string } | undefined;
+    const isAboveUnit = unitPage?.name === '[unitId]/index' && unitParams?.unitId === unitId;
+    if (!isAboveUnit || !isCourseV3LevelRoute(levelPage, levelId)) return;
+    router.dismissTo(courseV3LevelUnitRoute(levelId, unitId) as Href);
+    // In a turn of its own: a browser's history would take both for one step.
+    setTimeout(() => router.push(courseV3LevelVocabularyRoute(levelId, unitId) as Href));
+  });
+}
+
+interface UnitVocabularyBodyProps {
+  unitId: string;
+  cardInset?: number;
+  onBack?: () => void;
+}
+
+/** All words of a unit. */
+export function UnitVocabularyBody({ unitId, cardInset = 16, onBack }: UnitVocabularyBodyProps) {
+  const { t } = useTranslation(['course', 'common']);
+  const { surface, isDark } = useAppTheme();
+  const locale = useContentLocale();
+  const column = useColumnScrollStyles();
+  const scroll = useSubpageScroll();
+  const { open, userId } = useUnitOpener(unitId);
+  const { data, isLoading, error, refetch } = useApi(open, [unitId, userId]);
+  const actions = useUnitActions(unitId, data?.audioUrls);
+  const page = { flex: 1, backgroundColor: surface.appBackground };
+
+  if (!data) {
+    return (
+      <View style={page}>
+        <VocabularyHeader onBack={onBack} scrolled={false} />
+        {isLoading ? (
+          <LoadingState />
+        ) : (
+          <ErrorState
+            testID="course-v3-vocabulary"
+            title={t('common:error')}
+            description={error ?? undefined}
+            onRetry={() => void refetch()}
+          />
+        )}
+      </View>
+    );
+  }
+  return (
+    <CourseV3RuntimeProvider actions={actions}>
+      <View style={page}>
+        <VocabularyHeader onBack={onBack} scrolled={scroll.scrolled} />
+        <ScrollView
+          testID="course-v3-unit-vocabulary-screen"
+          style={[{ flex: 1 }, column.style]}
+          contentContainerStyle={[{ flexGrow: 1, gap: 16, paddingTop: 8 }, column.contentContainerStyle]}
+          onScroll={scroll.onScroll}
+          scrollEventThrottle={16}
+        >
+          <View style={{ paddingHorizontal: cardInset }}>
+            <WordsCard unit={data.unit} />
+          </View>
+          <PageSheet style={{ flexGrow: 1, paddingBottom: 24 }}>
+            <UnitWordRows
+              words={unitWords(data.unit)}
+              locale={locale}
+              levelTheme={getCourseV3LevelTheme(data.unit.unit.level, isDark)}
+              headwordSize={24}
+            />
+          </PageSheet>
+        </ScrollView>
+      </View>
+    </CourseV3RuntimeProvider>
+  );
+}
+
+/** In a pane the page draws its own header, else it sets the stack's. */
+function VocabularyHeader({ onBack, scrolled }: { onBack?: () => void; scrolled: boolean }) {
+  const { t } = useTranslation('course');
+  const isInPane = use(PaneStackContext) !== null;
+  const Header = isInPane ? SubpageHeader : SubpageTopBar;
+  return (
+    <Header mode="detail" title={t('vocabularyPreview.pageTitle')} scrolled={scrolled} onBack={onBack} />
+  );
+}
+
+function WordsCard({ unit }: { unit: CourseUnitV3 }) {
+  const { t } = useTranslation('course');
+  const locale = useContentLocale();
+  const wordCount = unitWords(unit).length;
+  return (
+    <SolidLevelCard levelKey={unit.unit.level}>
+      {({ on }) => (
+        <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>
+          <View style={{ flex: 1, minWidth: 0, gap: 6 }}>
+            <Text style={solidLevelCardEyebrowStyle(on)}>{unitEyebrow(unit)}</Text>
+            <Text numberOfLines={2} style={solidLevelCardTitleStyle(on)}>
+              {unit.unit.titles[locale]}
+            </Text>
+            <DisplayNumber
+              size="sm"
+              color={on}
+              testID="course-v3-vocabulary-count"
+              value={wordCount}
+              unit={t('vocabularyPreview.wordUnit', { count: wordCount })}
+              style={{ marginTop: 4 }}
+            />
+          </View>
+          <View
+            testID="course-v3-vocabulary-hero-icon"
+            style={{
+              width: 56,
+              height: 56,
+              borderRadius: 16,
+              alignItems: 'center',
+              justifyContent: 'center',
+              backgroundColor: hexToRgba(on, ON_ALPHA.chip),
+            }}
+          >
+            <VelmarionIcon name="translate" size={28} color={on} accessibilityLabel="" />
+          </View>
+        </View>
+      )}
+    </SolidLevelCard>
+  );
+}

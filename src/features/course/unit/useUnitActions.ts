@@ -1,0 +1,18 @@
+import { useMemo } from 'react';
+
+import type { CourseV3RuntimeActions } from '@/features/lesson/runtime/runtimeContext';
+
+import type { CourseV3AudioUrls } from '../types';
+import { playCourseV3Audio } from '../unitAudio';
+
+/** What the audio buttons of a unit's pages need. */
+export function useUnitActions(unitId: string, audioUrls: CourseV3AudioUrls | undefined) {
+  // A new record would draw every button anew.
+  return useMemo(
+    (): CourseV3RuntimeActions => ({
+      analyticsUnitId: unitId,
+      ...(audioUrls && { playAudio: (path, options) => playCourseV3Audio(path, audioUrls, options) }),
+    }),
+    [unitId, audioUrls],
+  );
+}
