@@ -32,6 +32,19 @@ module.exports = ({ config }) => ({
           'Velmarion records your voice when you practise speaking, to tell you how it sounds.',
       },
     ],
+    ['expo-camera', { cameraPermission: 'Velmarion reads Thai text and names objects that you photograph.' }],
+    [
+      'expo-image-picker',
+      { photosPermission: 'Velmarion reads Thai text and names objects in photos that you pick.' },
+    ],
+    [
+      'expo-media-library',
+      {
+        photosPermission: 'Velmarion reads Thai text and names objects in photos that you pick.',
+        savePhotosPermission: false,
+        granularPermissions: ['photo'],
+      },
+    ],
     'expo-web-browser',
     // The beginning of StartupSplash.tsx, in its place.
     [

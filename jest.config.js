@@ -1,5 +1,9 @@
 const expo = require('jest-expo/jest-preset');
 
+const { ensureHantTables } = require('./scripts/hantTables');
+
+ensureHantTables();
+
 module.exports = {
   // Checks run side by side: a busy machine is no fault of a test.
   testTimeout: 20_000,
@@ -20,7 +24,7 @@ module.exports = {
         '^react-i18next$': '<rootDir>/scripts/leanPackages/reactI18next.js',
       },
       transformIgnorePatterns: [
-        'node_modules/(?!((jest-)?react-native|@react-native(-community)?|expo(nent)?|@expo(nent)?/.*|@expo-google-fonts/.*|react-navigation|standard-navigation|@react-navigation/.*|react-native-svg|uniwind|lucide-react-native|better-auth|@better-auth/.*|@better-fetch/.*|nanostores|@noble/.*|react-i18next|partial-json|opencc-js))',
+        'node_modules/(?!((jest-)?react-native|@react-native(-community)?|expo(nent)?|@expo(nent)?/.*|@expo-google-fonts/.*|react-navigation|standard-navigation|@react-navigation/.*|react-native-svg|uniwind|lucide-react-native|better-auth|@better-auth/.*|@better-fetch/.*|nanostores|@noble/.*|react-i18next|partial-json|opencc-js|mdast-util|micromark|unist-util|decode-named-character-reference|character-entities|devlop|markdown-table|longest-streak|zwitch))',
       ],
     },
     {
@@ -29,7 +33,7 @@ module.exports = {
       testEnvironment: 'node',
       transform: { '\\.[jt]sx?$': ['babel-jest', { presets: [['babel-preset-expo', { native: false }]] }] },
       transformIgnorePatterns: [
-        'node_modules/(?!(better-auth|@better-auth/.*|@better-fetch/.*|nanostores|@noble/.*|hono|@hono/.*|jose|kysely|@libsql/.*))',
+        'node_modules/(?!(better-auth|@better-auth/.*|@better-fetch/.*|nanostores|@noble/.*|hono|@hono/.*|jose|kysely|@libsql/.*|opencc-js))',
       ],
       moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
     },

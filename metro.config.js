@@ -3,6 +3,10 @@ const path = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 const { withUniwindConfig } = require('uniwind/metro');
 
+const { ensureHantTables } = require('./scripts/hantTables');
+const { withHomeDownload } = require('./scripts/homeDownload');
+
+ensureHantTables();
 const config = getDefaultConfig(__dirname);
 
 // Modules run when they are first used, not all of them at start-up.
@@ -32,7 +36,9 @@ config.resolver.resolveRequest = (context, name, platform) => {
   return context.resolveRequest(context, isRoutes ? routeModules : target, platform);
 };
 
-module.exports = withUniwindConfig(config, {
+const withStyles = withUniwindConfig(config, {
   cssEntryFile: './src/global.css',
   dtsFile: './uniwind-types.d.ts',
 });
+
+module.exports = withHomeDownload(withStyles);

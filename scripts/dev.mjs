@@ -1,8 +1,10 @@
 // npm run dev: the app reloads as its files change. The local server passes the bundler's pages on, so that the
 // address is the same as with npm start.
 import { spawn } from 'node:child_process';
+import { watch } from 'node:fs';
 import path from 'node:path';
 
+import { ensureHantTables, simplifiedTexts } from './hantTables.js';
 import { ensurePackages, projectDir, startServer } from './project.mjs';
 
 await ensurePackages();
@@ -16,6 +18,7 @@ const bundler = spawn(
     stdio: 'inherit',
   },
 );
+watch(simplifiedTexts, ensureHantTables);
 const server = startServer({ BUNDLER_URL: `http://localhost:${bundlerPort}` });
 const end = () => {
   bundler.kill();

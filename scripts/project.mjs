@@ -1,9 +1,12 @@
 // What the scripts share. Runs on a bare Node.js, before any package is installed.
 import { execFileSync, spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { fileURLToPath } from 'node:url';
+
+import { ensureHantTables } from './hantTables.js';
+import { packWebApp } from './packWebApp.mjs';
 
 export const projectDir = path.join(path.dirname(fileURLToPath(import.meta.url)), '..');
 export const webDir = path.join(projectDir, 'dist/web');
@@ -83,6 +86,7 @@ export function expo(args, options = {}) {
 
 /** Builds the web app unless its sources are those of the last build. */
 export async function ensureWebBuild() {
+  ensureHantTables();
   const stamp = path.join(webDir, '.sources');
   const sources = contentHash([
     'src',
@@ -92,13 +96,15 @@ export async function ensureWebBuild() {
     'babel.config.js',
     'metro.config.js',
     'scripts/leanPackages',
+    'scripts/homeDownload.js',
+    'scripts/packWebApp.mjs',
     'package-lock.json',
   ]);
   if (isCurrent(stamp, sources)) return;
-  await withProgress('Building the web app (about half a minute)', () =>
-    expo(['export', '--platform', 'web', '--output-dir', 'dist/web'], { env: { BUILD_FOR_WEB: '1' } }),
-  );
-  mkdirSync(webDir, { recursive: true });
+  await withProgress('Building the web app (about half a minute)', async () => {
+    await expo(['export', '--platform', 'web', '--output-dir', 'dist/web'], { env: { BUILD_FOR_WEB: '1' } });
+    await packWebApp(webDir);
+  });
   writeFileSync(stamp, sources);
 }
 

@@ -2,6 +2,7 @@
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 import path from 'node:path';
 
+import { ensureHantTables } from './hantTables.js';
 import { ensureChromium, ensurePackages, ensureWebBuild, expo, projectDir, run } from './project.mjs';
 
 const node = process.execPath;
@@ -52,6 +53,7 @@ const readReport = (name) => JSON.parse(readFileSync(path.join(reports, name), '
 
 try {
   await ensurePackages();
+  ensureHantTables();
 } catch (error) {
   console.error(error.output ?? error);
   process.exit(1);

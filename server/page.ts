@@ -4,6 +4,7 @@ import { pageSplash } from '../src/platform/splash/pageSplash';
 import type { Settings } from '../src/platform/settings/types';
 import { themeBootScript } from '../src/ui/theme/themeBootScript';
 import type { ServerConfig } from './config';
+import { type FirstDownloads, NO_DOWNLOADS } from './firstDownloads';
 
 /** What the app on the web learns from its page instead of from the build. All addresses are the page's own origin. */
 function pageSettings(config: ServerConfig, origin: string): Settings {
@@ -26,7 +27,12 @@ function pageSettings(config: ServerConfig, origin: string): Settings {
 const SHARED_PART = /<script src="([^"]*\/__common-[^"]*)" defer><\/script>/;
 
 /** The built page with the settings and the chosen theme ahead of every other script, and a splash until the app draws. */
-export function pageWithSettings(html: string, config: ServerConfig, origin: string): string {
+export function pageWithSettings(
+  html: string,
+  config: ServerConfig,
+  origin: string,
+  { preloads, homeScript }: FirstDownloads = NO_DOWNLOADS,
+): string {
   const settings = JSON.stringify(pageSettings(config, origin)).replaceAll('<', '\\u003c');
   // The first page does without it: src/platform/importPart.js loads it later.
   const sharedPart = JSON.stringify(SHARED_PART.exec(html)?.[1]);
@@ -34,7 +40,7 @@ export function pageWithSettings(html: string, config: ServerConfig, origin: str
     `<script>globalThis.__VELMARION_SETTINGS__=${settings};` +
     `globalThis.__VELMARION_SHARED_PART__=${sharedPart};${themeBootScript}</script>`;
   return html
-    .replace(SHARED_PART, '')
-    .replace('<head>', () => `<head>${script}`)
+    .replace(SHARED_PART, () => homeScript)
+    .replace('<head>', () => `<head>${script}${preloads}`)
     .replace('<body>', () => `<body>${pageSplash}`);
 }

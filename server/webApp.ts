@@ -7,6 +7,7 @@ import { brotliCompress, constants } from 'node:zlib';
 import { Hono } from 'hono';
 
 import type { ServerConfig } from './config';
+import { findFirstDownloads } from './firstDownloads';
 import { pageWithSettings } from './page';
 import { problem } from './problem';
 
@@ -37,12 +38,16 @@ export function builtWebApp(config: ServerConfig): Hono {
   const routes = new Hono();
   const files = new Map<string, Promise<BuiltFile>>();
 
+  async function pack(file: string, body: Buffer): Promise<Buffer> {
+    // The build leaves the app's code packed as tightly as can be, which takes too long here.
+    if (existsSync(`${file}.br`)) return readFile(`${file}.br`);
+    return promisify(brotliCompress)(body, { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } });
+  }
+
   async function load(file: string): Promise<BuiltFile> {
     const extension = path.extname(file);
     const body = await readFile(file);
-    const packed = COMPRESSED.has(extension)
-      ? await promisify(brotliCompress)(body, { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } })
-      : null;
+    const packed = COMPRESSED.has(extension) ? await pack(file, body) : null;
     return { body, packed, type: TYPES[extension] ?? 'application/octet-stream' };
   }
 
@@ -52,7 +57,10 @@ export function builtWebApp(config: ServerConfig): Hono {
     if (!isFile || file.endsWith('index.html')) {
       if (path.extname(c.req.path) && !file.endsWith('.html')) return problem(c, 404, { title: 'Not found' });
       const html = await readFile(path.join(config.webDir, 'index.html'), 'utf8');
-      return c.html(pageWithSettings(html, config, new URL(c.req.url).origin), 200, {
+      const { origin, pathname } = new URL(c.req.url);
+      const hasSession = (c.req.header('Cookie') ?? '').includes('session_token=');
+      const downloads = findFirstDownloads(config.webDir, pathname, hasSession);
+      return c.html(pageWithSettings(html, config, origin, downloads), 200, {
         'Cache-Control': 'no-cache',
       });
     }

@@ -7,6 +7,7 @@ import i18n, { type BackendModule } from 'i18next';
 import { initReactI18next, useTranslation } from 'react-i18next';
 
 import { downloadPart } from '@/platform/downloadPart';
+import { noteScreenDownload } from '@/platform/screenDownloads';
 import { getSupportEmail } from '@/platform/supportEmail';
 
 import { getHantResources, loadHant } from './hant/loader';
@@ -22,7 +23,9 @@ export default i18n;
 async function loadTable(language: string, namespace: string): Promise<TextTable> {
   const load = TEXT_CHUNKS[namespace as TextNamespace];
   if (!load || (language !== 'en' && language !== 'zh')) return {};
-  return (await downloadPart(load))[language];
+  const download = downloadPart(load);
+  noteScreenDownload(download);
+  return (await download)[language];
 }
 
 const chunkBackend: BackendModule = {

@@ -35,7 +35,7 @@ describe.each(TEXT_NAMESPACES)('%s', (namespace) => {
     expect(faults).toEqual([]);
   });
 
-  test('the Traditional table is the converted Simplified one (if not: npx tsx scripts/makeHantTables.ts)', () => {
+  test('the Traditional table is the converted Simplified one', () => {
     const converted = Object.entries(simplified(namespace)).map(([key, text]) => [key, convert(text)]);
     expect(Object.entries(traditional(namespace))).toEqual(converted);
   });

@@ -1,11 +1,12 @@
 /**
  * What import() calls, see metro.config.js. What several parts of the app share, the bundler puts into one download
  * that the page would begin with, and that grows with every screen. The server's page names it here instead
- * (server/page.ts), and it comes along with the first part that is imported.
+ * (server/page.ts), and it comes along with the first part that can't do without (scripts/homeDownload.js tells which can).
  */
 const importOwn = require('expo/internal/async-require-module');
 
 const sharedPart = globalThis.__VELMARION_SHARED_PART__;
+const wholeParts = new Set(globalThis.__VELMARION_WHOLE_PARTS__);
 let isSharedHere = false;
 
 async function loadShared() {
@@ -14,7 +15,7 @@ async function loadShared() {
 }
 
 function importPart(moduleId, paths, moduleName) {
-  if (isSharedHere) return importOwn(moduleId, paths, moduleName);
+  if (isSharedHere || wholeParts.has(moduleId)) return importOwn(moduleId, paths, moduleName);
   if (paths?.[moduleId]) {
     importOwn.prefetch(moduleId, paths);
   } else {

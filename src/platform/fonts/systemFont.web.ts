@@ -8,8 +8,12 @@ import { READING_FONTS } from './fontFiles';
  */
 function declareThaiLetters(): string {
   const name = 'ThaiLetters';
-  const { uri } = Asset.fromModule(READING_FONTS.NotoSansThaiLooped);
-  document.fonts.add(new FontFace(name, `url(${JSON.stringify(uri)})`, { unicodeRange: 'U+0E00-0E7F' }));
+  // Without a face of their own the browser thickens semibold letters until they run into each other.
+  const faces = { 400: READING_FONTS.NotoSansThaiLooped, 600: READING_FONTS['NotoSansThaiLooped-SemiBold'] };
+  for (const [weight, file] of Object.entries(faces)) {
+    const source = `url(${JSON.stringify(Asset.fromModule(file).uri)})`;
+    document.fonts.add(new FontFace(name, source, { weight, unicodeRange: 'U+0E00-0E7F' }));
+  }
   return name;
 }
 

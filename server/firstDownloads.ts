@@ -1,0 +1,43 @@
+import { existsSync, readdirSync } from 'node:fs';
+import path from 'node:path';
+
+/**
+ * Tags for what the browser would otherwise ask for only once the app runs, one after the other. Who has no session sees
+ * another page first than the home tab.
+ */
+export interface FirstDownloads {
+  preloads: string;
+  /** Stands between the bundler's runtime, which it wants, and the app, which wants it. */
+  homeScript: string;
+}
+
+export const NO_DOWNLOADS: FirstDownloads = { preloads: '', homeScript: '' };
+
+/** The bundler puts a hash of the content into each name. */
+function filesIn(webDir: string, folder: string, name: RegExp): string[] {
+  const files = path.join(webDir, folder);
+  if (!existsSync(files)) return [];
+  return readdirSync(files)
+    .filter((file) => name.test(file))
+    .map((file) => `/${folder}/${file}`);
+}
+
+export function findFirstDownloads(webDir: string, pagePath: string, hasSession: boolean): FirstDownloads {
+  const fonts = filesIn(webDir, 'assets/assets/fonts/subset', /\.ttf$/);
+  const preloads = fonts.map(
+    (file) => `<link rel="preload" as="font" type="font/ttf" href="${file}" crossorigin>`,
+  );
+  if (!hasSession) return { preloads: preloads.join(''), homeScript: '' };
+
+  // For src/platform/earlySession. Out of the browser's cache, where a reply that hangs would hold up the next request.
+  const askSession = "fetch('/api/auth/get-session',{cache:'no-store'})";
+  preloads.push(
+    `<script>globalThis.__VELMARION_SESSION__=${askSession};__VELMARION_SESSION__.catch(()=>{})</script>`,
+  );
+  // Made by scripts/homeDownload.js.
+  const home = pagePath === '/' ? filesIn(webDir, '_expo/static/js/web', /^homeDownload-\w+\.js$/) : [];
+  return {
+    preloads: preloads.join(''),
+    homeScript: home.map((file) => `<script src="${file}" defer></script>`).join(''),
+  };
+}
