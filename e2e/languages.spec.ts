@@ -17,6 +17,7 @@ const SCREENS: [path: string, testId: string][] = [
   ['/messages', 'messages-list'],
   ['/dictionary', 'dictionary-search-input'],
   ['/webview/help', 'app-web-view'],
+  ['/word-lists/official-phrases', 'word-row-0'],
   ['/dev/v3-showcase', 'v3-showcase'],
 ];
 

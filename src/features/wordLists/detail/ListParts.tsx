@@ -31,7 +31,7 @@ export function PrimaryAction({ view, fit = false }: ViewProps & { fit?: boolean
         tone="primary"
         icon="play_circle"
         fit={fit}
-        testID="word-list-study"
+        testID="word-list-detail-study"
         disabled={list.wordCount === 0}
         onPress={() => void actions.study()}
       >
@@ -45,7 +45,7 @@ export function PrimaryAction({ view, fit = false }: ViewProps & { fit?: boolean
         tone="primary"
         icon="add"
         fit={fit}
-        testID="word-list-subscribe"
+        testID="word-list-detail-subscribe"
         loading={actions.isSubscribing}
         onPress={() => void actions.subscribe()}
       >

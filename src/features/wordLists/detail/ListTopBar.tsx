@@ -1,15 +1,12 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import type { SubpageScroll } from '@/shell/chrome/subpageScroll';
 import { SubpageTopBar } from '@/shell/chrome/SubpageTopBar';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
-import { ConfirmModal } from '@/ui/dialog/ConfirmModal';
 
 import { pickWordListTitle } from '../listTexts';
 import { ListMenu, type ListMenuAction, menuActionsOf } from './ListMenu';
-import { RenameWordListModal } from './RenameWordListModal';
 import type { WordListView } from './useWordListView';
 
 interface ListTopBarProps {
@@ -17,14 +14,10 @@ interface ListTopBarProps {
   scroll: Pick<SubpageScroll, 'scrolled' | 'titleVisible'>;
 }
 
-/** The page's bar with the actions on the list, and the dialogs that they open. */
+/** The page's bar with the actions on the list. */
 export function ListTopBar({ view, scroll }: ListTopBarProps) {
   const { t } = useTranslation('word-lists');
-  const { list, locale, layout, actions, pages } = view;
-  const [dialog, setDialog] = useState<
-    { kind: 'delete' } | { kind: 'rename'; name: string } | { kind: 'import' } | null
-  >(null);
-  const close = () => setDialog(null);
+  const { list, locale, layout, actions, setDialog } = view;
 
   async function openRename(): Promise<void> {
     const name = await actions.nameToEdit(list);
@@ -41,58 +34,34 @@ export function ListTopBar({ view, scroll }: ListTopBarProps) {
 
   const leavesByButton = layout === 'split' && !list.isOwner && list.isSubscribed;
   return (
-    <>
-      <SubpageTopBar
-        mode="list"
-        testID="word-list-header"
-        title={pickWordListTitle(locale, list)}
-        titleVisible={scroll.titleVisible}
-        scrolled={scroll.scrolled}
-        right={
-          <View style={{ flexDirection: 'row', alignItems: 'center' }}>
-            <SelectButton view={view} />
-            {leavesByButton && (
-              <PrimaryButton
-                variant="ghost"
-                shape="compact"
-                fit
-                testID="word-list-unsubscribe"
-                loading={actions.isSubscribing}
-                onPress={run.unsubscribe}
-              >
-                {t('buttons.unsubscribe')}
-              </PrimaryButton>
-            )}
-            {!leavesByButton && menuActionsOf(list).length > 0 && (
-              // Another layout closes the menu and forgets what was chosen there.
-              <ListMenu key={layout} list={list} onChoose={(action) => run[action]()} />
-            )}
-          </View>
-        }
-      />
-      <RenameWordListModal
-        visible={dialog?.kind === 'rename'}
-        onClose={close}
-        wordListId={list.id}
-        currentName={dialog?.kind === 'rename' ? dialog.name : ''}
-        onRenamed={({ name, nameZh, nameEn }) =>
-          pages.changeList({ name, nameZh: nameZh ?? list.nameZh, nameEn: nameEn ?? list.nameEn })
-        }
-      />
-      <ConfirmModal
-        visible={dialog?.kind === 'delete'}
-        icon="delete_outline"
-        title={t('confirm.deleteConfirmTitle')}
-        message={t('confirm.deleteConfirmMessage')}
-        confirmLabel={t('buttons.delete')}
-        cancelLabel={t('buttons.cancel')}
-        loading={actions.isDeleting}
-        onCancel={() => {
-          if (!actions.isDeleting) close();
-        }}
-        onConfirm={() => void actions.deleteList().then(close)}
-      />
-    </>
+    <SubpageTopBar
+      mode="list"
+      testID="word-list-header"
+      title={pickWordListTitle(locale, list)}
+      titleVisible={scroll.titleVisible}
+      scrolled={scroll.scrolled}
+      right={
+        <View style={{ flexDirection: 'row', alignItems: 'center' }}>
+          <SelectButton view={view} />
+          {leavesByButton && (
+            <PrimaryButton
+              variant="ghost"
+              shape="compact"
+              fit
+              testID="word-list-detail-unsubscribe"
+              loading={actions.isSubscribing}
+              onPress={run.unsubscribe}
+            >
+              {t('buttons.unsubscribe')}
+            </PrimaryButton>
+          )}
+          {!leavesByButton && menuActionsOf(list).length > 0 && (
+            // Another layout closes the menu and forgets what was chosen there.
+            <ListMenu key={layout} list={list} onChoose={(action) => run[action]()} />
+          )}
+        </View>
+      }
+    />
   );
 }
 

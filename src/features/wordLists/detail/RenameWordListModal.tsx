@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
@@ -84,29 +85,31 @@ function RenameDialog({
         </>
       }
     >
-      <DialogHeader icon="edit" title={t('rename.title')} description={t('rename.hint')} />
-      {errorText !== null && (
-        <Text
-          testID="word-list-rename-error"
-          accessibilityRole="alert"
-          style={{ marginTop: 12, fontSize: 14, color: surface.dangerText }}
-        >
-          {errorText}
-        </Text>
-      )}
-      <TextField
-        label={t('create.nameLabel')}
-        hidesLabel
-        testID="word-list-rename-name"
-        placeholder={t('create.namePlaceholder')}
-        autoFocus
-        maxLength={MAX_NAME_LENGTH}
-        editable={!isSaving}
-        returnKeyType="done"
-        value={text}
-        onChangeText={setText}
-        onSubmitEditing={() => void save()}
-      />
+      <View style={{ gap: 16 }}>
+        <DialogHeader icon="edit" title={t('rename.title')} description={t('rename.hint')} />
+        {errorText !== null && (
+          <Text
+            testID="word-list-rename-error"
+            accessibilityRole="alert"
+            style={{ fontSize: 14, color: surface.dangerText }}
+          >
+            {errorText}
+          </Text>
+        )}
+        <TextField
+          label={t('create.nameLabel')}
+          hidesLabel
+          testID="word-list-rename-name"
+          placeholder={t('create.namePlaceholder')}
+          autoFocus
+          maxLength={MAX_NAME_LENGTH}
+          editable={!isSaving}
+          returnKeyType="done"
+          value={text}
+          onChangeText={setText}
+          onSubmitEditing={() => void save()}
+        />
+      </View>
     </DialogShell>
   );
 }

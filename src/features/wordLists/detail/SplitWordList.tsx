@@ -6,15 +6,16 @@ import { useTranslation } from '@/locales/i18n';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { useSubpageScroll } from '@/shell/chrome/subpageScroll';
 import { ListDetailFrame } from '@/ui/layout/listDetail';
-import { useScrollToIndexRetry } from '@/ui/layout/listNavigation';
 import { useScreenFocused } from '@/ui/layout/screenFocus';
 import { EmptyState } from '@/ui/states/PageFlowState';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 import { ToastAnchorView } from '@/ui/toast/toastAnchors';
 
 import type { WordListEntry } from '../types';
+import { entryInputs, type EntryState } from './entryInputs';
 import { PrimaryAction, primaryActionOf, SelectBar, SheetEnd } from './ListParts';
 import { ListTopBar } from './ListTopBar';
+import { useScrollToEntry } from './useScrollToEntry';
 import type { WordListView } from './useWordListView';
 import { WordListDetailControls } from './WordListDetailControls';
 import { WordListDetailHeader } from './WordListDetailHeader';
@@ -69,19 +70,13 @@ function ListPane({ view, scroll }: ListPaneProps) {
   const [controlsHeight, setControlsHeight] = useState<number | null>(null);
   const [isStuck, setIsStuck] = useState(false);
   const rows = useRef<FlatList<Item>>(null);
-  const scrollTo = useScrollToEntry(rows, controlsHeight);
-
-  // Opened with a word further down, or grown from a narrower layout where one was open.
-  const showSelected = useEffectEvent(() => {
-    const index = entries.findIndex(({ id }) => id === selected?.id);
-    if (index > 0) scrollTo.entry(index);
+  // Opened with a word further down, or grown from a narrower window where one was open.
+  const selectedIndex = entries.findIndex(({ id }) => id === selected?.id);
+  const onScrollToIndexFailed = useScrollToEntry(rows, {
+    index: selectedIndex > 0 ? selectedIndex + 1 : -1,
+    offset: (controlsHeight ?? 0) + GAP_BELOW_CONTROLS,
+    isReady: controlsHeight !== null,
   });
-  const isLaidOut = controlsHeight !== null;
-  useEffect(() => {
-    if (!isLaidOut) return;
-    const frame = requestAnimationFrame(() => showSelected());
-    return () => cancelAnimationFrame(frame);
-  }, [isLaidOut]);
 
   const hasControls = header.search.visible || header.filter.visible;
   const selectedId = select.isOn ? undefined : selected?.id;
@@ -115,14 +110,11 @@ function ListPane({ view, scroll }: ListPaneProps) {
           }
           const index = itemIndex - 1;
           return (
-            <WordListPaneRow
-              {...view.wordOf(item)}
+            <Row
+              {...view.stateOf(item)}
               index={index}
               selected={item.id === selectedId}
               prevSelected={index > 0 && entries[index - 1].id === selectedId}
-              onSelect={() => view.press(item)}
-              onLongPress={view.longPressOf(item)}
-              selection={select.selectionOf(item)}
             />
           );
         }}
@@ -143,7 +135,7 @@ function ListPane({ view, scroll }: ListPaneProps) {
           setIsStuck(headerHeight !== null && event.nativeEvent.contentOffset.y > headerHeight);
         }}
         scrollEventThrottle={16}
-        onScrollToIndexFailed={scrollTo.onFailed}
+        onScrollToIndexFailed={onScrollToIndexFailed}
       />
       {select.isOn && (
         <ToastAnchorView testID="word-list-bar" style={{ paddingVertical: 12 }}>
@@ -154,14 +146,24 @@ function ListPane({ view, scroll }: ListPaneProps) {
   );
 }
 
-function useScrollToEntry(rows: React.RefObject<FlatList<Item> | null>, controlsHeight: number | null) {
-  const retry = useScrollToIndexRetry([]);
-  const place = () => ({ viewPosition: 0, viewOffset: (controlsHeight ?? 0) + GAP_BELOW_CONTROLS });
-  return {
-    entry: (index: number) => rows.current?.scrollToIndex({ ...place(), index: index + 1, animated: false }),
-    onFailed: (info: { index: number; averageItemLength: number }) =>
-      retry.onScrollToIndexFailed(rows, place, info, () => {}),
-  };
+interface RowProps extends EntryState {
+  index: number;
+  selected: boolean;
+  prevSelected: boolean;
+}
+
+function Row({ index, selected, prevSelected, ...state }: RowProps) {
+  const { entry, handlers } = state;
+  const { knownToggle: _inDetail, ...inputs } = entryInputs(state);
+  return (
+    <WordListPaneRow
+      {...inputs}
+      index={index}
+      selected={selected}
+      prevSelected={prevSelected}
+      onSelect={() => handlers.press(entry)}
+    />
+  );
 }
 
 function DetailPane({ view }: { view: WordListView }) {
@@ -179,13 +181,14 @@ function DetailPane({ view }: { view: WordListView }) {
           <PrimaryAction view={view} fit />
         </View>
       )}
-      {selected ? (
-        <WordListEntryDetail {...view.wordOf(selected)} knownToggle={view.knownToggleOf(selected)} />
-      ) : (
-        <NoWords view={view} />
-      )}
+      {selected ? <Detail {...view.stateOf(selected)} /> : <NoWords view={view} />}
     </ScrollView>
   );
+}
+
+function Detail(state: EntryState) {
+  const { selection: _inList, onLongPress: _ofRows, ...inputs } = entryInputs(state);
+  return <WordListEntryDetail {...inputs} />;
 }
 
 function NoWords({ view: { query, filter, list } }: { view: WordListView }) {

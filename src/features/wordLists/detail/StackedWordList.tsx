@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { FlatList, RefreshControl, View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
@@ -10,38 +11,39 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 import { ToastAnchorView } from '@/ui/toast/toastAnchors';
 
 import { WordListEntryRow } from '../entries/WordListEntryRow';
+import type { WordListEntry } from '../types';
+import { entryInputs, type EntryState } from './entryInputs';
 import { PrimaryAction, primaryActionOf, SelectBar, SheetEnd } from './ListParts';
 import { ListTopBar } from './ListTopBar';
+import { useScrollToEntry } from './useScrollToEntry';
 import type { WordListView } from './useWordListView';
 import { WordListDetailHeader } from './WordListDetailHeader';
+
+const GAP_ABOVE_ROW = 8;
 
 /** A list in one column, whose words open in place. */
 export function StackedWordList({ view }: { view: WordListView }) {
   const { entries, pages, running, select, selected } = view;
   const column = useColumnScrollStyles();
   const scroll = useSubpageScroll();
+  const rows = useRef<FlatList<WordListEntry>>(null);
+  // A narrower window has taken the place of one with the word beside the list.
+  const onScrollToIndexFailed = useScrollToEntry(rows, {
+    index: entries.findIndex(({ id }) => id === selected?.id),
+    offset: GAP_ABOVE_ROW,
+  });
   const hasEntries = entries.length > 0;
   return (
     <>
       <ListTopBar view={view} scroll={scroll} />
       <FlatList
         testID="word-list-entries"
+        ref={rows}
         data={entries}
         keyExtractor={({ id }) => id}
-        renderItem={({ item, index }) => {
-          const isExpanded = !select.isOn && item.id === selected?.id;
-          return (
-            <WordListEntryRow
-              {...view.wordOf(item)}
-              index={index}
-              isExpanded={isExpanded}
-              onToggleExpand={() => view.press(item)}
-              onLongPress={view.longPressOf(item)}
-              knownToggle={view.knownToggleOf(item)}
-              selection={select.selectionOf(item)}
-            />
-          );
-        }}
+        renderItem={({ item, index }) => (
+          <Row {...view.stateOf(item)} index={index} isExpanded={!select.isOn && item.id === selected?.id} />
+        )}
         ListHeaderComponent={
           <WordListDetailHeader {...view.header} layout="stack" onTitleLayout={scroll.onTitleLayout} />
         }
@@ -56,9 +58,27 @@ export function StackedWordList({ view }: { view: WordListView }) {
         onEndReached={pages.loadMore}
         onScroll={scroll.onScroll}
         scrollEventThrottle={16}
+        onScrollToIndexFailed={onScrollToIndexFailed}
       />
       <FooterBar view={view} />
     </>
+  );
+}
+
+interface RowProps extends EntryState {
+  index: number;
+  isExpanded: boolean;
+}
+
+function Row({ index, isExpanded, ...state }: RowProps) {
+  const { entry, handlers } = state;
+  return (
+    <WordListEntryRow
+      {...entryInputs(state)}
+      index={index}
+      isExpanded={isExpanded}
+      onToggleExpand={() => handlers.press(entry)}
+    />
   );
 }
 

@@ -15,6 +15,7 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { createEntryPages } from './entryPages';
 import { getWordListLayout } from './getWordListLayout';
+import { ListDialogs } from './ListDialogs';
 import { WordListDetailSkeleton, WordListEntryDetailSkeleton } from './skeletons';
 import { SplitWordList } from './SplitWordList';
 import { StackedWordList } from './StackedWordList';
@@ -70,6 +71,7 @@ function LoadedWordList(options: WordListViewOptions) {
       )}
       {view.rowMenu}
       {view.markKnownDialog}
+      <ListDialogs view={view} />
     </>
   );
 }

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 
+import { trimThaiLine } from '@/features/dictionary/components/trimThaiLine';
 import { useTranslation } from '@/locales/i18n';
 import type { AppLocale } from '@/locales/localeStore';
 import { BareButton } from '@/ui/buttons/BareButton';
@@ -127,14 +128,16 @@ function Headline({ entry, locale }: Pick<WordListEntryDetailProps, 'entry' | 'l
         testID="word-list-detail-thai"
         accessibilityRole="header"
         numberOfLines={1}
-        style={{ ...look, fontSize: fit.fontSize }}
+        style={{ ...look, fontSize: fit.fontSize, ...trimThaiLine(fit.fontSize) }}
       >
         {thai}
       </ThaiRNText>
-      <IpaText testID="word-list-detail-ipa" textAlign="left" color={surface.mutedText}>
-        {ipa}
-      </IpaText>
-      <EntryTranslation entry={entry} locale={locale} fontSize={17} />
+      <View style={{ marginTop: -4, paddingLeft: 6 }}>
+        <IpaText testID="word-list-detail-ipa" textAlign="left" color={surface.mutedText}>
+          {ipa}
+        </IpaText>
+        <EntryTranslation entry={entry} locale={locale} fontSize={17} />
+      </View>
     </View>
   );
 }

@@ -58,7 +58,9 @@ export function WordListPaneRow({
             gap: 8,
             paddingRight: 12,
             borderRadius: 16,
-            backgroundColor: paneRowBackground(surface, isDark, { selected, hovered }),
+            // Transparent else, or it would cover the line above.
+            backgroundColor:
+              selected || hovered ? paneRowBackground(surface, isDark, { selected, hovered }) : undefined,
           }}
         >
           <Pressable

@@ -17,8 +17,8 @@ export function inFilter(progress: Progress, filter: MasteryFilter): boolean {
   return filter === 'all' || (filter === 'not_learned') === !progress;
 }
 
-/** All but "more" begin with the first page again. */
-type Load = 'first' | 'refresh' | 'reload' | 'more';
+/** All but "more" begin with the first page again; the learner sees nothing of a "quiet" one but its outcome. */
+type Load = 'first' | 'refresh' | 'quiet' | 'reload' | 'more';
 
 export interface EntryPagesState {
   /** Null until the first page has come. */
@@ -132,6 +132,8 @@ export function createEntryPages(listId: string, search: string) {
     isClosed: () => isClosed,
 
     refresh: () => void load('refresh'),
+    /** Something has changed the words elsewhere. */
+    reloadQuietly: () => void load('quiet'),
     /** For the list's end. */
     loadMore(): void {
       if (get().running !== null) return;

@@ -126,7 +126,7 @@ export function useMarkKnown(pages: EntryPages) {
       }
     });
     // What the others are now, only the server knows.
-    if (needsReload && !pages.isClosed()) pages.refresh();
+    if (needsReload && !pages.isClosed()) pages.reloadQuietly();
   }
 
   return {

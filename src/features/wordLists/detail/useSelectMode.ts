@@ -48,8 +48,8 @@ export function useSelectMode({ entries, resets, markAll }: SelectModeOptions) {
     isMarking,
     start: () => choose([]),
     end: () => setChosen(null),
-    selectionOf: (entry: WordListEntry) =>
-      chosen && { selected: words.has(entry.globalWordId), disabled: isMarked(entry) },
+    /** Null outside select mode. */
+    isChosen: (entry: WordListEntry) => chosen && words.has(entry.globalWordId),
 
     toggle(entry: WordListEntry): void {
       const word = entry.globalWordId;

@@ -1,20 +1,25 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useStore } from 'zustand';
 
+import { useOnReturn } from '@/features/course/components/useOnReturn';
 import { isWordbookList } from '@/features/home/wordbook';
 import { useLocaleStore } from '@/locales/localeStore';
 import { useAudio } from '@/services/audio/useAudio';
+import { useTierRearrange } from '@/shell/chrome/splitHooks';
 import { useAuthStore } from '@/stores/authStore';
 import { useDebouncedValue } from '@/ui/useDebouncedValue';
 
 import { useMarkKnownConfirm } from '../suspendedWords/useMarkKnownConfirm';
 import type { MasteryFilter, WordList, WordListEntry } from '../types';
+import type { EntryHandlers, EntryState } from './entryInputs';
 import type { EntryPages } from './entryPages';
 import type { WordListLayout } from './getWordListLayout';
+import type { ListDialog } from './ListDialogs';
 import { useListActions } from './useListActions';
 import { useMarkKnown } from './useMarkKnown';
 import { useRowMenu } from './useRowMenu';
 import { isMarked, useSelectMode } from './useSelectMode';
+import { useStableHandlers } from './useStableHandlers';
 
 const SEARCH_DELAY_MS = 300;
 
@@ -53,6 +58,7 @@ export function useWordListView({ pages, list, layout, initialSearch, routeEntry
   const confirm = useMarkKnownConfirm();
   const select = useSelectMode({ entries, resets, markAll: markKnown.markAll });
   const [chosen, setChosen] = useState<ChosenEntry | null>(null);
+  const [dialog, setDialog] = useState<ListDialog | null>(null);
 
   const isSplit = layout === 'split';
   // Where rows open in place, another question begins with all of them closed.
@@ -61,12 +67,17 @@ export function useWordListView({ pages, list, layout, initialSearch, routeEntry
   const isBusy = running === 'reload';
   const entryById = (id: string | undefined) => entries.find((entry) => entry.id === id);
   // Beside the list there is always a word, as long as there is one.
-  const selected = entryById(chosenId) ?? (isSplit ? (entryById(routeEntryId) ?? entries.at(0)) : undefined);
+  const selected =
+    (isChosenShown ? entryById(chosen?.id) : undefined) ??
+    (isSplit ? (entryById(routeEntryId) ?? entries.at(0)) : undefined);
 
   const applySearch = useEffectEvent(() => {
     if (settled !== search) pages.setSearch(settled);
   });
   useEffect(() => applySearch(), [settled]);
+
+  // A study session or another list may have changed the words meanwhile.
+  useOnReturn(pages.reloadQuietly);
 
   const play = (thai: string, audioUrl: string | null) =>
     void (audioUrl ? playFromUrl(audioUrl, { text: thai }) : speak(thai));
@@ -81,18 +92,24 @@ export function useWordListView({ pages, list, layout, initialSearch, routeEntry
   const canRemove = list.isOwner && !select.isOn;
   const rowMenu = useRowMenu({ layout, onPlay: play, onRemove: canRemove ? remove : undefined });
 
-  function knownToggleOf(entry: WordListEntry) {
-    if (!isSignedIn) return null;
-    const manual = isMarked(entry);
-    return {
-      manual,
-      busy: busyWords.has(entry.globalWordId),
-      onToggle: () => {
-        if (manual) void markKnown.unmark(entry);
-        else confirm.request(entry.globalWord.thai, () => void markKnown.mark(entry));
-      },
-    };
-  }
+  // The word that stood beside the list opens in it.
+  useTierRearrange(isSplit, ({ shrinking }) => {
+    if (shrinking) choose(routeEntryId);
+  });
+
+  const handlers: EntryHandlers = useStableHandlers({
+    press(entry: WordListEntry): void {
+      if (select.isOn) select.toggle(entry);
+      else choose(!isSplit && selected?.id === entry.id ? undefined : entry.id);
+    },
+    play,
+    remove,
+    toggleKnown(entry: WordListEntry): void {
+      if (isMarked(entry)) void markKnown.unmark(entry);
+      else confirm.request(entry.globalWord.thai, () => void markKnown.mark(entry));
+    },
+    openMenu: (entry: WordListEntry, x: number, y: number) => rowMenu.open?.(entry, x, y),
+  });
 
   return {
     pages,
@@ -107,6 +124,8 @@ export function useWordListView({ pages, list, layout, initialSearch, routeEntry
     selected,
     rowMenu: rowMenu.element,
     markKnownDialog: confirm.dialog,
+    dialog,
+    setDialog,
     markSelected: () => confirm.request(undefined, select.markSelected()),
     /** What an empty list was searched for. */
     query: settled,
@@ -135,22 +154,17 @@ export function useWordListView({ pages, list, layout, initialSearch, routeEntry
       },
     },
 
-    press(entry: WordListEntry): void {
-      if (select.isOn) select.toggle(entry);
-      else choose(!isSplit && selected?.id === entry.id ? undefined : entry.id);
-    },
-
-    /** What every drawing of a word takes. */
-    wordOf: (entry: WordListEntry) => ({
+    stateOf: (entry: WordListEntry): EntryState => ({
       entry,
       locale,
+      handlers,
       isPlaying: playingText === entry.globalWord.thai,
-      onPlay: play,
-      onRemove: canRemove ? () => remove(entry) : undefined,
+      isBusy: busyWords.has(entry.globalWordId),
+      isChosen: select.isChosen(entry),
+      canMark: isSignedIn,
+      canRemove,
+      hasMenu: !select.isOn && rowMenu.open !== undefined,
     }),
-    knownToggleOf,
-    longPressOf: (entry: WordListEntry) =>
-      select.isOn || !rowMenu.open ? undefined : (x: number, y: number) => rowMenu.open?.(entry, x, y),
   };
 }
 

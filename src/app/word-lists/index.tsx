@@ -1,0 +1,1 @@
+export { WordListsIndexScreen as default } from '@/features/wordLists/hub/WordListsIndexScreen';

@@ -1,0 +1,1 @@
+export { PublicWordListsRedirect as default } from '@/features/wordLists/hub/PublicWordListsRedirect';

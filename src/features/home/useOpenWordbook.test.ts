@@ -1,0 +1,51 @@
+import { act, renderHook } from '@testing-library/react-native';
+
+import { createWordList, fetchMyWordLists } from '@/features/wordLists/api';
+import type { WordList } from '@/features/wordLists/types';
+import { getToast, subscribeToast } from '@/stores/toastStore';
+
+import { useOpenWordbook } from './useOpenWordbook';
+
+beforeAll(() => void subscribeToast(() => {}));
+
+jest.mock('@/features/wordLists/api');
+const mockPush = jest.fn();
+jest.mock('expo-router', () => ({ useRouter: () => ({ push: mockPush }) }));
+
+const list = (id: string, name: string, nameZh?: string) => ({ id, name, nameZh }) as WordList;
+
+beforeEach(() => jest.clearAllMocks());
+
+async function tapTwice(wordbookId?: string) {
+  const { result } = renderHook(() => useOpenWordbook(wordbookId));
+  await act(async () => {
+    result.current.openWordbook();
+    result.current.openWordbook();
+  });
+  expect(result.current.openingWordbook).toBe(false);
+}
+
+test('opens the first list with the name, in either script', async () => {
+  const data = [list('a', ' 生词本'), list('b', 'Words', '生詞本'), list('c', '生词本')];
+  jest.mocked(fetchMyWordLists).mockResolvedValue({ data });
+  await tapTwice();
+  expect(mockPush.mock.calls).toEqual([['/word-lists/b']]);
+});
+
+test('two taps create one word book', async () => {
+  jest.mocked(fetchMyWordLists).mockResolvedValue({});
+  jest.mocked(createWordList).mockResolvedValue({ data: list('new', '生词本') });
+  await tapTwice();
+  expect(jest.mocked(createWordList).mock.calls).toEqual([
+    [{ name: '生词本', description: 'Default word book', inputLocale: 'zh' }],
+  ]);
+  expect(mockPush).toHaveBeenCalledWith('/word-lists/new');
+});
+
+test('a failure leaves the learner where they are', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  jest.mocked(fetchMyWordLists).mockRejectedValue(new Error('offline'));
+  await tapTwice();
+  expect(mockPush).not.toHaveBeenCalled();
+  expect(getToast()?.message).toBe('Save failed');
+});

@@ -1,0 +1,136 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { useTranslation } from '@/locales/i18n';
+import { SecondaryPressable } from '@/ui/buttons/SecondaryPressable';
+import { CardSearchBar } from '@/ui/controls/CardSearchBar';
+import { FilterChips } from '@/ui/controls/FilterChips';
+import { EmptyState, ErrorState, InlineErrorBanner } from '@/ui/states/PageFlowState';
+import { useDebouncedValue } from '@/ui/useDebouncedValue';
+
+import { COMMUNITY_SORTS, type CommunitySort, fetchCommunityLists } from './api';
+import { HubScroll, type HubTabProps } from './HubScroll';
+import { Placeholder, WordListRowSkeleton, WordListSheet, WordListStateSheet } from './HubSheets';
+import { useTabLists } from './useTabLists';
+import { useWordListGutter } from './useWordListGutter';
+import { WordListCard } from './WordListCard';
+import { WordListRows } from './WordListRows';
+
+const SEARCH_DELAY_MS = 350;
+
+const SORT_CHIPS = {
+  createdAt: { label: 'sort.newest', testID: 'community-sort-newest' },
+  wordCount: { label: 'sort.mostWords', testID: 'community-sort-most-words' },
+} as const;
+
+/** The lists that other learners share. */
+export function CommunityContent(hub: HubTabProps) {
+  const { t } = useTranslation('word-lists');
+  const { header } = useWordListGutter();
+  const [search, setSearch] = useState('');
+  const [sort, setSort] = useState<CommunitySort>('createdAt');
+  const settled = useDebouncedValue(search.trim(), SEARCH_DELAY_MS);
+  const tab = useTabLists(() => fetchCommunityLists(sort, settled), [sort, settled]);
+  const { lists, view, error, refetch } = tab;
+
+  if (view === 'loading') {
+    return (
+      <HubScroll {...hub}>
+        <View style={{ gap: 12, marginBottom: 16, paddingHorizontal: header }}>
+          <Placeholder height={44} radius={16} />
+          <Placeholder width={160} height={32} radius={16} />
+        </View>
+        <WordListRowSkeleton />
+      </HubScroll>
+    );
+  }
+  if (view === 'failed') {
+    return (
+      <HubScroll {...hub}>
+        <WordListStateSheet>
+          <ErrorState
+            testID="community-lists-error"
+            placement="sheet"
+            title={t('errors.fetchPublicFailed')}
+            onRetry={() => void refetch()}
+          />
+        </WordListStateSheet>
+      </HubScroll>
+    );
+  }
+  return (
+    <HubScroll {...hub} onRefresh={refetch}>
+      <View style={{ gap: 12, marginBottom: 16, paddingHorizontal: header }}>
+        {error !== null && (
+          <InlineErrorBanner
+            testID="community-inline-error"
+            message={error}
+            retryLabel={t('buttons.retry')}
+            retryTestID="community-inline-error-retry"
+            onRetry={() => void refetch()}
+          />
+        )}
+        <CardSearchBar
+          testID="community-search-input"
+          placeholder={t('search.placeholder')}
+          value={search}
+          onChangeText={setSearch}
+        />
+        <FilterChips
+          testID="community-sort-chips"
+          scrollable={false}
+          items={COMMUNITY_SORTS.map((key) => ({ ...SORT_CHIPS[key], key, label: t(SORT_CHIPS[key].label) }))}
+          selectedKey={sort}
+          onSelect={(key) => setSort(key as CommunitySort)}
+        />
+      </View>
+      {view === 'empty' ? (
+        <WordListStateSheet>
+          <NoLists isSearch={search.trim() !== ''} onClearSearch={() => setSearch('')} />
+        </WordListStateSheet>
+      ) : (
+        <WordListSheet testID="community-lists-sheet">
+          <WordListRows
+            items={lists}
+            renderItem={(wordList, showDivider) => (
+              <WordListCard
+                wordList={wordList}
+                showAuthor
+                showDivider={showDivider}
+                onSubscribeToggle={() => void refetch()}
+              />
+            )}
+          />
+        </WordListSheet>
+      )}
+    </HubScroll>
+  );
+}
+
+function NoLists({ isSearch, onClearSearch }: { isSearch: boolean; onClearSearch: () => void }) {
+  const { t } = useTranslation('word-lists');
+  const state = { testID: 'community-lists-empty', placement: 'sheet' } as const;
+  if (!isSearch) {
+    return (
+      <EmptyState
+        {...state}
+        icon="explore_off"
+        title={t('empty.noCommunity')}
+        description={t('empty.noCommunityDesc')}
+      />
+    );
+  }
+  return (
+    <EmptyState
+      {...state}
+      icon="search_off"
+      title={t('empty.noMatch')}
+      description={t('empty.noMatchDesc')}
+      action={
+        <SecondaryPressable testID="community-clear-search" onPress={onClearSearch}>
+          {t('buttons.clearSearch')}
+        </SecondaryPressable>
+      }
+    />
+  );
+}

@@ -1,0 +1,21 @@
+import { useOnReturn } from '@/features/course/components/useOnReturn';
+import { useApi } from '@/services/useApi';
+
+import type { WordList } from '../types';
+import type { WordListsReply } from './api';
+
+const NO_LISTS: WordList[] = [];
+
+/** The lists of one tab. They load again whenever the learner comes back, and stay on screen meanwhile. */
+export function useTabLists(fetchLists: () => Promise<WordListsReply>, inputs?: readonly unknown[]) {
+  const { data, isLoading, error, refetch } = useApi(fetchLists, inputs);
+  useOnReturn(() => void refetch());
+  const lists = data?.data ?? NO_LISTS;
+
+  function view(): 'loading' | 'failed' | 'empty' | 'lists' {
+    if (lists.length > 0) return 'lists';
+    if (isLoading) return 'loading';
+    return error === null ? 'empty' : 'failed';
+  }
+  return { lists, hasLoaded: data !== null, view: view(), error, refetch };
+}
