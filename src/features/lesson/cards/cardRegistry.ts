@@ -1,5 +1,20 @@
 import type { ComponentType } from 'react';
 
+import { WritingCard } from '@/features/exercises/writing/WritingCard';
+import { AiReportCard } from '@/features/lessonCards/cards/AiReportCard';
+import { ConsonantCard } from '@/features/lessonCards/cards/letters/ConsonantCard';
+import { IpaBoardCard } from '@/features/lessonCards/cards/letters/IpaBoardCard';
+import { ToneCardV3 } from '@/features/lessonCards/cards/letters/ToneCardV3';
+import { VowelCard } from '@/features/lessonCards/cards/letters/VowelCard';
+import { VowelPositionCard } from '@/features/lessonCards/cards/letters/VowelPositionCard';
+import { ContrastDrillCard } from '@/features/lessonCards/cards/sentences/ContrastDrillCard';
+import { DialogueCard } from '@/features/lessonCards/cards/sentences/DialogueCard';
+import { GrammarCard } from '@/features/lessonCards/cards/sentences/GrammarCard';
+import { PatternCard } from '@/features/lessonCards/cards/sentences/PatternCard';
+import { PhraseCard } from '@/features/lessonCards/cards/sentences/PhraseCard';
+import { SentenceCardV3 } from '@/features/lessonCards/cards/sentences/SentenceCardV3';
+import { TeachCard } from '@/features/lessonCards/cards/teach/TeachCard';
+import { TheoryCard } from '@/features/lessonCards/cards/theory/TheoryCard';
 import { VocabBuilderCard } from '@/features/lessonCards/cards/words/VocabBuilderCard';
 import { VocabCard } from '@/features/lessonCards/cards/words/VocabCard';
 import { QuestionCardV3 } from '@/features/lessonCards/questions/QuestionCardV3';
@@ -8,14 +23,34 @@ import { DialogueTrainerCard } from '../trainers/DialogueTrainerCard';
 import { PatternTrainerCard } from '../trainers/PatternTrainerCard';
 import type { CourseV3CardKind } from '../types';
 import type { CourseV3CardProps } from './cardProps';
-import type { LazyCard } from './lazyCard';
+import { type LazyCard, lazyCard } from './lazyCard';
 
 type CardComponent<Kind extends CourseV3CardKind> = ComponentType<CourseV3CardProps<Kind>> & LazyCard;
+
+const loadMarkdownCards = () => import('@/features/lessonCards/cards/markdown/markdownCards');
 
 /** The card of each kind. Readings have none: the lesson draws them itself. */
 export const COURSE_V3_CARD_REGISTRY: { [Kind in CourseV3CardKind]?: CardComponent<Kind> } = {
   vocab: VocabCard,
   vocab_builder: VocabBuilderCard,
+  consonant: ConsonantCard,
+  vowel: VowelCard,
+  vowel_position: VowelPositionCard,
+  tone: ToneCardV3,
+  ipa_board: IpaBoardCard,
+  contrast_drill: ContrastDrillCard,
+  phrase: PhraseCard,
+  sentence: SentenceCardV3,
+  pattern: PatternCard,
+  dialogue: DialogueCard,
+  grammar: GrammarCard,
+  teach: TeachCard,
+  theory: TheoryCard,
+  markdown: lazyCard(async () => (await loadMarkdownCards()).MarkdownCard),
+  note: lazyCard(async () => (await loadMarkdownCards()).NoteCard),
+  writing: WritingCard,
+  talk_time: lazyCard(async () => (await import('@/features/exercises/talkTime/TalkTimeCard')).TalkTimeCard),
+  ai_report: AiReportCard,
   question: QuestionCardV3,
   pattern_trainer: PatternTrainerCard,
   dialogue_trainer: DialogueTrainerCard,

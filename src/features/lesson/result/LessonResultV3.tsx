@@ -1,12 +1,7 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
 
-import { useContentLocale } from '@/features/course/components/useContentLocale';
-import { chromeV3 } from '@/features/course/texts/chromeV3';
 import { useTranslation } from '@/locales/i18n';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
-import { useWindowSize } from '@/ui/layout/windowTiers';
-import { NumberHero } from '@/ui/numbers/NumberHero';
 import { StatusScaffold } from '@/ui/states/StatusScaffold';
 
 import type { LevelColors } from '../kit/levelColors';
@@ -18,8 +13,9 @@ import {
   LessonResultPrimaryAction,
   LessonResultSecondaryActions,
 } from './LessonResultActions';
-import { buildLessonResultModel, type LessonResultModel } from './lessonResultModel';
+import { buildLessonResultModel } from './lessonResultModel';
 import { hasLessonResultRecommendations, LessonResultRecommendations } from './LessonResultRecommendations';
+import { ScoreHero } from './ScoreHero';
 
 interface LessonResultProps extends LessonResultMoves {
   /** Of the lesson. */
@@ -71,52 +67,5 @@ export function LessonResultV3(props: LessonResultProps) {
       }
       sheet={footer}
     />
-  );
-}
-
-type ScoreHeroProps = LessonResultProps & { model: LessonResultModel };
-
-function ScoreHero({ correctCount, totalCount, persistFailed, model }: ScoreHeroProps) {
-  const { t } = useTranslation('course');
-  const isCompact = useWindowSize().tier === 'compact';
-  const texts = chromeV3(useContentLocale());
-  const { accuracy, reward, scoreLabelKey } = model;
-  const count = `${correctCount}/${totalCount}`;
-
-  const rewardFigure =
-    reward.kind === 'passing'
-      ? {
-          value: reward.passingScore,
-          percent: true,
-          label: `${t('complete.passingScore')} · ${t('complete.needMore', { percent: reward.gap })}`,
-        }
-      : {
-          value: reward.xp === null ? '…' : `+${reward.xp}`,
-          label: `${t('complete.xpEarned')} · ${t('complete.baseReward')}`,
-        };
-
-  let saidReward = t('complete.xpEarned');
-  if (reward.kind === 'passing') {
-    saidReward = `${t('complete.passingScore')} ${reward.passingScore}%, ${t('complete.needMore', { percent: reward.gap })}`;
-  } else if (reward.xp !== null) saidReward += ` +${reward.xp}`;
-  else if (!persistFailed) saidReward += ` ${texts.shellSaving}`;
-
-  return (
-    <View
-      testID="course-complete-score"
-      accessible
-      accessibilityLabel={[
-        `${t(scoreLabelKey)} ${accuracy}%`,
-        `${count} ${t('complete.questionUnit')}`,
-        saidReward,
-      ].join(', ')}
-    >
-      <NumberHero
-        title={t(scoreLabelKey)}
-        primary={{ value: accuracy, percent: true }}
-        secondary={[{ value: count, label: t('complete.questionUnit') }, rewardFigure]}
-        secondaryRow={!isCompact}
-      />
-    </View>
   );
 }

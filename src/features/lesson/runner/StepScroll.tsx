@@ -29,17 +29,31 @@ interface StepScrollProps {
   scroll: ReturnType<typeof useQuestionScrollMetrics>;
   isQuestion: boolean;
   /** The card may stand in two panes. */
-  isSplit: boolean;
+  isSplit?: boolean;
+  /** Below the card. What reveals the card's end shows it too when little is missing. */
+  note?: ReactNode;
+  onScrollBeginDrag?: () => void;
   children: ReactNode;
 }
 
 /** The scroll view around one step, and what the step can ask of it. */
-export function StepScroll({ scroll, isQuestion, isSplit, children }: StepScrollProps) {
+export function StepScroll({
+  scroll,
+  isQuestion,
+  isSplit = false,
+  note,
+  onScrollBeginDrag,
+  children,
+}: StepScrollProps) {
   const columnStyles = useColumnScrollStyles();
   const padding = useStepPadding(isQuestion, isSplit);
   const scrollRef = useRef<ScrollView>(null);
   const [isLocked, setLocked] = useState(false);
+  const noteRef = useRef<View>(null);
   const { innerViewRef, revealFocusedInput } = useKeepFocusedInputVisible(scrollRef);
+  const reveal = useLastingReveal((view, secondary = noteRef.current) =>
+    scrollToRevealBottom({ scrollView: scrollRef.current, content: innerViewRef.current }, view, secondary),
+  );
   const end = useReachedEnd();
 
   return (
@@ -50,10 +64,12 @@ export function StepScroll({ scroll, isQuestion, isSplit, children }: StepScroll
       keyboardShouldPersistTaps="handled"
       scrollEventThrottle={SCROLL_SAMPLE_MS}
       onScroll={end.onScroll}
+      onScrollBeginDrag={onScrollBeginDrag}
       onLayout={(event) => {
         scroll.onViewportLayout(event);
         end.onLayout(event);
         revealFocusedInput();
+        reveal.again();
       }}
       onContentSizeChange={(width, height) => {
         scroll.onContentSizeChange(width, height);
@@ -64,12 +80,17 @@ export function StepScroll({ scroll, isQuestion, isSplit, children }: StepScroll
     >
       <View ref={innerViewRef} collapsable={false} style={[{ flexGrow: 1, paddingHorizontal: 16 }, padding]}>
         <View onLayout={scroll.onQuestionAreaLayout} style={{ flexGrow: 1 }}>
-          <ScrollServices scrollRef={scrollRef} contentRef={innerViewRef}>
+          <ScrollServices scrollRef={scrollRef} revealBottom={reveal.start}>
             <CourseV3ScrollLockProvider setScrollLocked={setLocked}>
               <CourseV3ScrollEndProvider reachedEnd={end.hasReached}>{children}</CourseV3ScrollEndProvider>
             </CourseV3ScrollLockProvider>
           </ScrollServices>
         </View>
+        {note && (
+          <View ref={noteRef} collapsable={false}>
+            {note}
+          </View>
+        )}
       </View>
     </ScrollView>
   );
@@ -86,13 +107,11 @@ function useStepPadding(isQuestion: boolean, isSplit: boolean) {
 
 interface ScrollServicesProps {
   scrollRef: RefObject<ScrollView | null>;
-  contentRef: RefObject<View | null>;
+  revealBottom: RevealBottom;
   children: ReactNode;
 }
 
-function ScrollServices({ scrollRef, contentRef, children }: ScrollServicesProps) {
-  const revealBottom: RevealBottom = (view, secondary) =>
-    scrollToRevealBottom({ scrollView: scrollRef.current, content: contentRef.current }, view, secondary);
+function ScrollServices({ scrollRef, revealBottom, children }: ScrollServicesProps) {
   return (
     <CourseV3ScrollControlProvider
       requestScrollToEnd={() => scrollRef.current?.scrollToEnd({ animated: true })}
@@ -102,6 +121,33 @@ function ScrollServices({ scrollRef, contentRef, children }: ScrollServicesProps
       {children}
     </CourseV3ScrollControlProvider>
   );
+}
+
+interface LastingReveal {
+  begin: () => () => void;
+  cancel: () => void;
+}
+
+/** A reveal holds until it is called off: when the viewport changes, as by a keyboard, it is done again. */
+function useLastingReveal(revealBottom: RevealBottom) {
+  const latest = useRef<LastingReveal | null>(null);
+  const start: RevealBottom = (view, secondary) => {
+    latest.current?.cancel();
+    const begin = () => revealBottom(view, secondary);
+    const reveal: LastingReveal = { begin, cancel: begin() };
+    latest.current = reveal;
+    return () => {
+      reveal.cancel();
+      if (latest.current === reveal) latest.current = null;
+    };
+  };
+  const again = () => {
+    const reveal = latest.current;
+    if (!reveal) return;
+    reveal.cancel();
+    reveal.cancel = reveal.begin();
+  };
+  return { start, again };
 }
 
 /** Whether the learner has seen the step to its end. */

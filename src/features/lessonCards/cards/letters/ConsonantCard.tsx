@@ -1,0 +1,58 @@
+import { courseAudioAssetPath, courseV3LetterAssetText } from '@/features/course/assets/audioPaths';
+import { courseV3LetterKey } from '@/features/course/assets/thaiLetterKeys';
+import { chromeV3 } from '@/features/course/texts/chromeV3';
+import { HeroPill, SoundRow } from '@/features/lesson/blocks/heroBlocks';
+import { SampleBlock } from '@/features/lesson/blocks/SampleBlock';
+import { CardExplanation } from '@/features/lesson/blocks/sheetBlocks';
+import type { CourseV3CardProps } from '@/features/lesson/cards/cardProps';
+import { AudioButton } from '@/features/lesson/kit/AudioButton';
+import { CardShell } from '@/features/lesson/kit/CardShell';
+import { HeroLetter } from '@/features/lesson/kit/HeroSentence';
+import { thaiSoundLabel } from '@/ui/thai/glyphRules';
+
+import { FinishButton } from '../FinishButton';
+
+/** One consonant, its class and its sound. */
+export function ConsonantCard(props: CourseV3CardProps<'consonant'>) {
+  const { card, locale, levelTheme } = props;
+  const { letter, sound, sample, breakdown, explanation } = card;
+  const texts = chromeV3(locale);
+  const classLabel = {
+    A: texts.consonantClassA,
+    B: texts.consonantClassB,
+    C1: texts.consonantClassC1,
+    C2: texts.consonantClassC2,
+  }[card.class];
+  const letterKey = courseV3LetterKey(letter);
+  return (
+    <CardShell
+      kind="consonant"
+      locale={locale}
+      heroTop={<HeroPill testID="course-v3-consonant-class">{classLabel}</HeroPill>}
+      hero={<HeroLetter text={letter} />}
+      heroBottom={
+        <SoundRow
+          thai={thaiSoundLabel(letter, sound.thai)}
+          ipa={sound.ipa}
+          trailing={
+            letterKey && (
+              <AudioButton
+                size="lg"
+                autoPlay
+                path={courseAudioAssetPath.letter(
+                  letterKey,
+                  courseV3LetterAssetText(letter, sound.thai, sample.thai),
+                )}
+                locale={locale}
+              />
+            )
+          }
+        />
+      }
+      footer={<FinishButton {...props} />}
+    >
+      <SampleBlock word={sample} breakdown={breakdown} locale={locale} levelTheme={levelTheme} />
+      <CardExplanation>{explanation?.[locale]}</CardExplanation>
+    </CardShell>
+  );
+}

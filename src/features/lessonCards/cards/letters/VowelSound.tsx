@@ -1,0 +1,31 @@
+import { courseAudioAssetPath, courseV3AudioText } from '@/features/course/assets/audioPaths';
+import type { LocaleV3 } from '@/features/course/types';
+import { SoundRow } from '@/features/lesson/blocks/heroBlocks';
+import { AudioButton } from '@/features/lesson/kit/AudioButton';
+import type { ThaiReading } from '@/features/lesson/types';
+import { thaiSoundLabel } from '@/ui/thai/glyphRules';
+
+interface VowelSoundProps {
+  /** Its pattern. */
+  vowel: string;
+  sound: ThaiReading;
+  locale: LocaleV3;
+}
+
+/** On the hero: what a vowel is called, and how that sounds. */
+export function VowelSound({ vowel, sound, locale }: VowelSoundProps) {
+  return (
+    <SoundRow
+      thai={thaiSoundLabel(vowel, sound.thai)}
+      ipa={sound.ipa}
+      trailing={
+        <AudioButton
+          size="lg"
+          autoPlay
+          path={courseAudioAssetPath.vowel(vowel, courseV3AudioText.vowel(sound.thai))}
+          locale={locale}
+        />
+      }
+    />
+  );
+}

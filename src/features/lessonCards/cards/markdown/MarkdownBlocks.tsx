@@ -1,0 +1,151 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import type { LevelColors } from '@/features/lesson/kit/levelColors';
+import { Text } from '@/ui/text/Text';
+import { useAppTheme } from '@/ui/theme/useAppTheme';
+
+import type { MarkdownNode } from './parseMarkdown';
+import { SelectableMarkdownText } from './SelectableMarkdownText';
+
+const HEADINGS = [
+  { fontSize: 24, marginTop: 24, marginBottom: 8 },
+  { fontSize: 20, marginTop: 24, marginBottom: 8 },
+  { fontSize: 18, marginTop: 20, marginBottom: 8 },
+  { fontSize: 16, marginTop: 16, marginBottom: 6 },
+  { fontSize: 16, marginTop: 16, marginBottom: 6 },
+  { fontSize: 14, marginTop: 16, marginBottom: 6 },
+];
+
+const BODY = { fontSize: 16, lineHeight: 28 };
+
+interface MarkdownBlocksProps {
+  nodes: MarkdownNode[];
+  /** Tells the blocks of one text from those of another. */
+  keyPrefix: string;
+  levelTheme: LevelColors;
+  /** Closer together, as inside lists and quotes. */
+  compact?: boolean;
+}
+
+export function MarkdownBlocks({ nodes, keyPrefix, ...look }: MarkdownBlocksProps) {
+  return nodes.map((node, index) => {
+    const key = `${keyPrefix}-${index}`;
+    return <Block key={key} node={node} keyPrefix={key} {...look} />;
+  });
+}
+
+type BlockProps = Omit<MarkdownBlocksProps, 'nodes'> & { node: MarkdownNode };
+
+function Block({ node, ...look }: BlockProps): ReactNode {
+  const { surface } = useAppTheme();
+  const { children = [] } = node;
+  const { compact = false } = look;
+  switch (node.type) {
+    case 'heading': {
+      const { fontSize, ...space } = HEADINGS[(node.depth ?? 0) - 1] ?? HEADINGS[5];
+      return (
+        <View accessibilityRole="header" style={space}>
+          <SelectableMarkdownText
+            nodes={children}
+            fontSize={fontSize}
+            fontWeight="600"
+            color={surface.text}
+          />
+        </View>
+      );
+    }
+    case 'paragraph':
+      return (
+        <View style={{ marginVertical: compact ? 0 : 12 }}>
+          <SelectableMarkdownText nodes={children} {...BODY} color={surface.text} />
+        </View>
+      );
+    case 'list':
+      return <ListBlock node={node} {...look} />;
+    case 'blockquote':
+      return (
+        <View style={{ marginVertical: 12, paddingLeft: 16 }}>
+          <MarkdownBlocks nodes={children} {...look} compact />
+        </View>
+      );
+    case 'code':
+      return (
+        <View style={{ marginVertical: 12, padding: 12, borderRadius: 8, backgroundColor: surface.muted }}>
+          <Text style={{ fontFamily: 'monospace', fontSize: 14, color: surface.text }}>{node.value}</Text>
+        </View>
+      );
+    case 'thematicBreak':
+      return (
+        <View
+          style={{ height: StyleSheet.hairlineWidth, marginVertical: 16, backgroundColor: surface.border }}
+        />
+      );
+    case 'table':
+      return <TableBlock rows={children} />;
+    default:
+      return <MarkdownBlocks nodes={children} {...look} />;
+  }
+}
+
+function ListBlock({ node, keyPrefix, levelTheme, compact }: BlockProps) {
+  const { surface } = useAppTheme();
+  const { children = [], ordered, start } = node;
+  const first = start ?? 1;
+  return (
+    <View style={{ gap: 4, marginVertical: compact ? 4 : 12, paddingLeft: 24 }}>
+      {children.map((item, index) => (
+        <View key={index} style={{ flexDirection: 'row', gap: 8 }}>
+          <Text style={{ ...BODY, color: surface.text }}>{ordered ? `${first + index}.` : '•'}</Text>
+          <View style={{ flex: 1 }}>
+            <MarkdownBlocks
+              nodes={item.children ?? []}
+              keyPrefix={`${keyPrefix}-${index}`}
+              levelTheme={levelTheme}
+              compact
+            />
+          </View>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+function TableBlock({ rows }: { rows: MarkdownNode[] }) {
+  const { surface } = useAppTheme();
+  return (
+    <ScrollView horizontal showsHorizontalScrollIndicator style={{ marginVertical: 16, flexGrow: 0 }}>
+      <View>
+        {rows.map((row, rowIndex) => {
+          const isHeader = rowIndex === 0;
+          return (
+            <View
+              key={rowIndex}
+              style={{ flexDirection: 'row', backgroundColor: isHeader ? surface.muted : undefined }}
+            >
+              {row.children?.map((cell, column) => (
+                <View
+                  key={column}
+                  style={{
+                    minWidth: 120,
+                    paddingHorizontal: 12,
+                    paddingVertical: 8,
+                    borderBottomWidth: StyleSheet.hairlineWidth,
+                    borderBottomColor: surface.border,
+                  }}
+                >
+                  <SelectableMarkdownText
+                    nodes={cell.children ?? []}
+                    fontSize={14}
+                    fontWeight={isHeader ? '600' : '400'}
+                    color={surface.text}
+                  />
+                </View>
+              ))}
+            </View>
+          );
+        })}
+      </View>
+    </ScrollView>
+  );
+}

@@ -1,0 +1,61 @@
+import { useCompactQuestion } from '@/features/lesson/kit/questionLayout';
+import { BareButton } from '@/ui/buttons/BareButton';
+import { thaiDisplayForm } from '@/ui/thai/glyphRules';
+import { ThaiRNText } from '@/ui/thai/ThaiRNText';
+import { useAppTheme } from '@/ui/theme/useAppTheme';
+
+export const usePieceChipHeight = () => (useCompactQuestion() ? 52 : 60);
+
+interface PieceChipProps {
+  text: string;
+  color: string;
+  background: string;
+  border: string;
+  /** Of a chip that is pressed. */
+  pressedOpacity?: number;
+  /** Of a chip that has been placed. */
+  faded?: boolean;
+  disabled: boolean;
+  onPress: () => void;
+  testID: string;
+}
+
+/** A piece of Thai to build with. */
+export function PieceChip({
+  text,
+  color,
+  background,
+  border,
+  pressedOpacity = 1,
+  faded = false,
+  disabled,
+  onPress,
+  testID,
+}: PieceChipProps) {
+  const { isDark } = useAppTheme();
+  const isCompact = useCompactQuestion();
+  const minHeight = usePieceChipHeight();
+  return (
+    <BareButton
+      testID={testID}
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => ({
+        maxWidth: '100%',
+        minHeight,
+        justifyContent: 'center',
+        paddingHorizontal: 20,
+        borderRadius: 16,
+        borderWidth: 1.5,
+        borderColor: border,
+        backgroundColor: background,
+        opacity: faded ? 0.4 : pressed ? pressedOpacity : 1,
+        transform: [{ scale: pressed ? 0.95 : 1 }],
+      })}
+    >
+      <ThaiRNText style={{ fontSize: isCompact ? 26 : 30, fontWeight: isDark ? '500' : '600', color }}>
+        {thaiDisplayForm(text)}
+      </ThaiRNText>
+    </BareButton>
+  );
+}

@@ -1,0 +1,68 @@
+import type { ReactNode } from 'react';
+
+import { courseAudioAssetPath } from '@/features/course/assets/audioPaths';
+import { i18nPick } from '@/features/course/contract';
+import { chromeV3 } from '@/features/course/texts/chromeV3';
+import type { LocaleV3 } from '@/features/course/types';
+import { HeroCaption, HeroIpa, HeroThai, HeroTitle } from '@/features/lesson/kit/HeroText';
+import { HeroAudio } from '@/features/lesson/questionKit/HeroAudio';
+
+import type { QuestionDisplayPolicy } from '../displayPolicy';
+import type { AssembleMaterial, AssembleType } from './assembleMaterial';
+
+interface StimulusSource {
+  type: AssembleType;
+  material: AssembleMaterial;
+  locale: LocaleV3;
+  solved: boolean;
+  policy: QuestionDisplayPolicy | null;
+  /** Study sessions may show transcriptions before the answer. */
+  showIpa: boolean;
+}
+
+/** What the learner builds, for the hero. No component, since the hero looks for the sound among the elements. */
+export function assembleStimulus({
+  type,
+  material,
+  locale,
+  solved,
+  policy,
+  showIpa,
+}: StimulusSource): ReactNode {
+  const audio = (path: string) => (
+    <HeroAudio path={path} locale={locale} label={chromeV3(locale).playQuestionAudio} autoPlay />
+  );
+  if (material.kind === 'word') {
+    const { thai, ipa, translations, slug } = material.vocab;
+    const thaiLine = <HeroThai text={thai} size="md" fit />;
+    return (
+      <>
+        {policy?.showTranslation !== false && <HeroTitle>{i18nPick(translations, locale)}</HeroTitle>}
+        {(policy?.showIpa || showIpa) && !solved && <HeroIpa>{`/${ipa}/`}</HeroIpa>}
+        {policy?.showThaiHint && !solved && thaiLine}
+        {audio(courseAudioAssetPath.vocab(slug))}
+        {solved && (
+          <>
+            {thaiLine}
+            <HeroIpa>{ipa}</HeroIpa>
+          </>
+        )}
+      </>
+    );
+  }
+  const { id, thai, ipa, translations } = material.sentence;
+  const translation = i18nPick(translations, locale);
+  return (
+    <>
+      {type === 'assemble_thai' && <HeroTitle>{translation}</HeroTitle>}
+      {audio(courseAudioAssetPath.sentence(id))}
+      {type === 'assemble_audio' && solved && (
+        <>
+          <HeroThai text={thai} size="sentence" />
+          <HeroIpa>{ipa}</HeroIpa>
+          <HeroCaption>{translation}</HeroCaption>
+        </>
+      )}
+    </>
+  );
+}

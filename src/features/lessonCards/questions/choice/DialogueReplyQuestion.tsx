@@ -1,0 +1,223 @@
+import { type ReactNode, useState } from 'react';
+import { View } from 'react-native';
+
+import { courseAudioAssetPath } from '@/features/course/assets/audioPaths';
+import { contractViolation, i18nPick, requireEntity } from '@/features/course/contract';
+import { chromeV3 } from '@/features/course/texts/chromeV3';
+import type { LocaleV3 } from '@/features/course/types';
+import { AudioButton } from '@/features/lesson/kit/AudioButton';
+import { HeroCaption, HeroIpa } from '@/features/lesson/kit/HeroText';
+import type { LevelColors } from '@/features/lesson/kit/levelColors';
+import { OptionGrid } from '@/features/lesson/questionKit/OptionGrid';
+import { QuestionLayout } from '@/features/lesson/questionKit/QuestionLayout';
+import { QuestionOption } from '@/features/lesson/questionKit/QuestionOption';
+import { useWebNumberKeys } from '@/features/lesson/questionKit/webKeys';
+import type { CourseV3QuestionOf, QuestionOption as OptionRecord } from '@/features/lesson/types';
+import { ON_ALPHA, useTonal } from '@/ui/surfaces/TonalSurface';
+import { thaiDisplayForm } from '@/ui/thai/glyphRules';
+import { ThaiRNText } from '@/ui/thai/ThaiRNText';
+import { hexToRgba } from '@/ui/theme/strictColors';
+import { useAppTheme } from '@/ui/theme/useAppTheme';
+
+import type { QuestionVocabIndex, QuestionWidgetProps } from '../types';
+import { requireWord } from '../unitReferences';
+
+interface Reply {
+  id: string;
+  isCorrect: boolean;
+  thai: string;
+  meaning: string;
+}
+
+function readReply(
+  option: OptionRecord,
+  question: CourseV3QuestionOf<'dialogue_reply'>,
+  vocabIndex: QuestionVocabIndex,
+  locale: LocaleV3,
+): Reply {
+  const { id, isCorrect } = option;
+  if (option.slug !== undefined) {
+    const message = 'dialogue_reply 选项 slug 未命中词汇池';
+    const { thai, translations } = requireWord(vocabIndex, question, option.slug, message);
+    return { id, isCorrect, thai, meaning: i18nPick(translations, locale) };
+  }
+  if (!option.thai) {
+    return contractViolation('dialogue_reply inline 选项缺 thai（回应本身是泰语）', {
+      questionId: question.id,
+      optionId: id,
+    });
+  }
+  return { id, isCorrect, thai: option.thai, meaning: i18nPick(option.text, locale) };
+}
+
+/** Somebody says a line, and the learner picks what to answer. */
+export function DialogueReplyQuestion({
+  question,
+  vocabIndex,
+  locale,
+  levelTheme,
+  onAttempt,
+  solved,
+}: QuestionWidgetProps<'dialogue_reply'>) {
+  const { stimulus } = question;
+  const replies = question.options.map((option) => readReply(option, question, vocabIndex, locale));
+  const correct = requireEntity(
+    replies.find(({ isCorrect }) => isCorrect),
+    'dialogue_reply 无正确选项',
+    { questionId: question.id },
+  );
+  const [selectedId, setSelectedId] = useState<string>();
+  const selected = replies.find(({ id }) => id === selectedId);
+
+  const select = ({ id }: Reply) => {
+    if (!solved) setSelectedId(id);
+  };
+  useWebNumberKeys(replies.length, (index) => select(replies[index]), !solved);
+
+  const check = () => {
+    if (!solved && selected) {
+      onAttempt(selected.isCorrect, `${selected.thai}（${selected.meaning}）`, selected.id);
+    }
+  };
+
+  return (
+    <QuestionLayout
+      question={question}
+      locale={locale}
+      levelTheme={levelTheme}
+      questionCard={
+        <StimulusBubble
+          thai={stimulus.thai}
+          ipa={stimulus.ipa}
+          translation={i18nPick(stimulus.translations, locale)}
+          audio={
+            <AudioButton
+              size="md"
+              path={
+                stimulus.speaker === 'male'
+                  ? courseAudioAssetPath.dialogueTurn(stimulus.thai, 'male')
+                  : courseAudioAssetPath.inlinePhrase(stimulus.thai)
+              }
+              locale={locale}
+              label={chromeV3(locale).playQuestionAudio}
+              autoPlay
+              testID="course-v3-reply-stimulus-audio"
+            />
+          }
+        />
+      }
+      options={
+        <OptionGrid layout="full">
+          {replies.map((reply) => (
+            <QuestionOption
+              key={reply.id}
+              text={thaiDisplayForm(reply.thai)}
+              subText={reply.meaning}
+              thaiFont
+              variant="reply"
+              isSelected={reply === selected}
+              isCorrect={reply.isCorrect}
+              isChecked={solved}
+              onPress={() => select(reply)}
+              testID={`course-v3-option-${reply.id}`}
+            />
+          ))}
+        </OptionGrid>
+      }
+      extraContent={
+        solved && (
+          <AnswerBubble
+            thai={correct.thai}
+            autoPlay={selected?.isCorrect === true}
+            locale={locale}
+            levelTheme={levelTheme}
+          />
+        )
+      }
+      isChecked={solved}
+      onCheck={check}
+      checkDisabled={!selected}
+    />
+  );
+}
+
+interface StimulusBubbleProps {
+  thai: string;
+  ipa: string;
+  translation: string;
+  audio: ReactNode;
+}
+
+export function StimulusBubble({ thai, ipa, translation, audio }: StimulusBubbleProps) {
+  const { on } = useTonal();
+  const { isDark } = useAppTheme();
+  return (
+    <View style={{ flexDirection: 'row', alignItems: 'flex-end', gap: 10 }}>
+      <View
+        testID="course-v3-reply-stimulus"
+        style={{
+          flexShrink: 1,
+          gap: 4,
+          padding: 16,
+          borderRadius: 24,
+          borderBottomLeftRadius: 4,
+          backgroundColor: hexToRgba(on, ON_ALPHA.cell),
+        }}
+      >
+        <ThaiRNText
+          preserveLineHeight
+          style={{ fontSize: 24, lineHeight: 34.8, fontWeight: isDark ? '400' : '500', color: on }}
+        >
+          {thaiDisplayForm(thai)}
+        </ThaiRNText>
+        <HeroIpa>{ipa}</HeroIpa>
+        <HeroCaption>{translation}</HeroCaption>
+      </View>
+      {audio}
+    </View>
+  );
+}
+
+interface AnswerBubbleProps {
+  thai: string;
+  autoPlay: boolean;
+  locale: LocaleV3;
+  levelTheme: LevelColors;
+}
+
+/** The right reply, as if the learner had said it. */
+function AnswerBubble({ thai, autoPlay, locale, levelTheme }: AnswerBubbleProps) {
+  const { surface } = useAppTheme();
+  return (
+    <View
+      testID="course-v3-reply-answer"
+      style={{
+        alignSelf: 'flex-end',
+        maxWidth: '92%',
+        flexDirection: 'row',
+        alignItems: 'center',
+        gap: 10,
+        paddingVertical: 10,
+        paddingHorizontal: 16,
+        borderRadius: 24,
+        borderTopRightRadius: 0,
+        borderWidth: 1,
+        borderColor: surface.border,
+        backgroundColor: surface.cardBackground,
+      }}
+    >
+      <ThaiRNText style={{ flexShrink: 1, fontSize: 20, fontWeight: '600', color: surface.text }}>
+        {thaiDisplayForm(thai)}
+      </ThaiRNText>
+      <AudioButton
+        size="sm"
+        path={courseAudioAssetPath.inlinePhrase(thai)}
+        locale={locale}
+        levelTheme={levelTheme}
+        label={chromeV3(locale).playPhraseAudio}
+        autoPlay={autoPlay}
+        testID="course-v3-reply-answer-audio"
+      />
+    </View>
+  );
+}

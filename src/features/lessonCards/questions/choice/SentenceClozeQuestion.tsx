@@ -1,0 +1,132 @@
+import { useState } from 'react';
+import { View, type ViewStyle } from 'react-native';
+
+import { courseAudioAssetPath } from '@/features/course/assets/audioPaths';
+import { i18nPick } from '@/features/course/contract';
+import { chromeV3 } from '@/features/course/texts/chromeV3';
+import type { CourseV3SentenceWord } from '@/features/course/types';
+import { HeroCaption, HeroIpa } from '@/features/lesson/kit/HeroText';
+import { HeroAudio } from '@/features/lesson/questionKit/HeroAudio';
+import { OptionGrid } from '@/features/lesson/questionKit/OptionGrid';
+import { COMPACT_CELL } from '@/features/lesson/questionKit/optionSizes';
+import { QuestionLayout } from '@/features/lesson/questionKit/QuestionLayout';
+import { QuestionOption } from '@/features/lesson/questionKit/QuestionOption';
+import { useWebNumberKeys } from '@/features/lesson/questionKit/webKeys';
+import { tonalBlankSlotStyle, useTonal } from '@/ui/surfaces/TonalSurface';
+import { thaiDisplayForm } from '@/ui/thai/glyphRules';
+import { ThaiRNText } from '@/ui/thai/ThaiRNText';
+import { useAppTheme } from '@/ui/theme/useAppTheme';
+
+import { resolveSentenceClozeBlank } from '../answerFacts';
+import { shuffleOnce } from '../shuffleOnce';
+import type { QuestionWidgetProps } from '../types';
+import { requireSentence } from '../unitReferences';
+
+/** The learner finds the word that a sentence lacks. */
+export function SentenceClozeQuestion({
+  question,
+  unit,
+  locale,
+  levelTheme,
+  onAttempt,
+  solved,
+}: QuestionWidgetProps<'sentence_cloze'>) {
+  const answer = resolveSentenceClozeBlank(question, unit).thai;
+  const sentence = requireSentence(unit, question, 'sentence_cloze sentenceId 未命中句子池');
+  const [tiles] = useState(() => shuffleOnce([answer, ...question.distractors]));
+  const [picked, setPicked] = useState<string>();
+  const texts = chromeV3(locale);
+
+  const pick = (tile: string) => {
+    if (!solved) setPicked(tile);
+  };
+  useWebNumberKeys(tiles.length, (index) => pick(tiles[index]), !solved);
+
+  const check = () => {
+    if (!solved && picked !== undefined) onAttempt(picked === answer, thaiDisplayForm(picked), picked);
+  };
+
+  return (
+    <QuestionLayout
+      question={question}
+      locale={locale}
+      levelTheme={levelTheme}
+      questionCard={
+        <>
+          <ClozeSentence words={sentence.words} blankIndex={question.blankIndex} picked={picked} />
+          <HeroCaption>{i18nPick(sentence.translations, locale)}</HeroCaption>
+          {solved && (
+            <>
+              <HeroIpa>{sentence.ipa}</HeroIpa>
+              <HeroAudio
+                path={courseAudioAssetPath.sentence(sentence.id)}
+                locale={locale}
+                label={texts.playSentenceAudio}
+                autoPlay={picked === answer}
+                testID="course-v3-cloze-audio"
+              />
+            </>
+          )}
+        </>
+      }
+      options={
+        <OptionGrid layout="compact">
+          {tiles.map((tile) => (
+            <View key={tile} style={COMPACT_CELL}>
+              <QuestionOption
+                text={thaiDisplayForm(tile)}
+                thaiFont
+                isSelected={tile === picked}
+                isCorrect={tile === answer}
+                isChecked={solved}
+                onPress={() => pick(tile)}
+                testID={`course-v3-cloze-tile-${tile}`}
+              />
+            </View>
+          ))}
+        </OptionGrid>
+      }
+      isChecked={solved}
+      onCheck={check}
+      checkDisabled={picked === undefined}
+    />
+  );
+}
+
+/** As tall as with a word in it, so that picking one moves nothing. */
+const FILLED_SLOT: ViewStyle = { height: 58, alignItems: 'center', justifyContent: 'center' };
+
+interface ClozeSentenceProps {
+  words: CourseV3SentenceWord[];
+  blankIndex: number;
+  picked?: string;
+}
+
+export function ClozeSentence({ words, blankIndex, picked }: ClozeSentenceProps) {
+  const { on } = useTonal();
+  const { isDark } = useAppTheme();
+  const word = (thai: string) => (
+    <ThaiRNText
+      preserveLineHeight
+      style={{ fontSize: 34, lineHeight: 42.5, fontWeight: isDark ? '500' : '600', color: on }}
+    >
+      {thai}
+    </ThaiRNText>
+  );
+  return (
+    <View
+      testID="course-v3-cloze-sentence"
+      style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 }}
+    >
+      {words.map(({ thai }, index) =>
+        index === blankIndex ? (
+          <View key={index} testID="course-v3-cloze-blank" style={[tonalBlankSlotStyle(on), FILLED_SLOT]}>
+            {picked !== undefined && word(thaiDisplayForm(picked))}
+          </View>
+        ) : (
+          <View key={index}>{word(thai)}</View>
+        ),
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,90 @@
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { Animated, type ViewStyle } from 'react-native';
+
+import { useCompactPhoneQuestion, useWideQuestion } from '@/features/lesson/kit/questionLayout';
+import { WIDE_OPTION_MIN_HEIGHT } from '@/features/lesson/questionKit/optionSizes';
+import { useWrongShake } from '@/features/lesson/questionKit/useWrongShake';
+import { PointerRowPressable } from '@/ui/rows/PointerRowPressable';
+import { appCardStateStyle } from '@/ui/surfaces/appCardStyle';
+import { useStatusTonal } from '@/ui/surfaces/TonalSurface';
+import { useAppTheme } from '@/ui/theme/useAppTheme';
+
+export interface MatchCellState {
+  isMatched: boolean;
+  isSelected: boolean;
+  isWrong: boolean;
+}
+
+function useMinHeight(): number {
+  const isWide = useWideQuestion();
+  const isCompactPhone = useCompactPhoneQuestion();
+  if (isWide) return 60;
+  return isCompactPhone ? WIDE_OPTION_MIN_HEIGHT : 84;
+}
+
+function useColors({ isMatched, isSelected, isWrong }: MatchCellState): { text: string; frame: ViewStyle } {
+  const { surface } = useAppTheme();
+  const { success, danger } = useStatusTonal();
+  if (isWrong || isMatched) {
+    const { on, container } = isWrong ? danger : success;
+    return { text: on, frame: { borderColor: container, backgroundColor: container } };
+  }
+  return {
+    text: surface.text,
+    frame: {
+      borderColor: surface.border,
+      backgroundColor: surface.cardBackground,
+      ...(isSelected && appCardStateStyle(surface, 'selected')),
+    },
+  };
+}
+
+interface MatchItemPressableProps {
+  state: MatchCellState;
+  solved: boolean;
+  onPress: () => void;
+  testID: string;
+  /** Gets the colour of the cell's text. */
+  children: (color: string) => ReactNode;
+}
+
+/** One cell to pair. Shakes when it is paired wrongly. */
+export function MatchItemPressable({ state, solved, onPress, testID, children }: MatchItemPressableProps) {
+  const minHeight = useMinHeight();
+  const isCompactPhone = useCompactPhoneQuestion();
+  const { text, frame } = useColors(state);
+  const [isPressed, setPressed] = useState(false);
+  const { runShake, shakeStyle } = useWrongShake();
+  const shake = useEffectEvent(runShake);
+  useEffect(() => {
+    if (state.isWrong) shake();
+  }, [state.isWrong]);
+
+  const isDisabled = solved || state.isMatched;
+  return (
+    <Animated.View style={[{ flex: 1 }, shakeStyle]}>
+      <PointerRowPressable
+        testID={testID}
+        accessibilityRole="button"
+        aria-selected={state.isSelected || state.isMatched}
+        disabled={isDisabled}
+        onPress={onPress}
+        onPressIn={() => setPressed(true)}
+        onPressOut={() => setPressed(false)}
+        style={{
+          flexGrow: 1,
+          minHeight,
+          justifyContent: 'center',
+          paddingHorizontal: 14,
+          paddingVertical: isCompactPhone ? 2 : 8,
+          borderRadius: 24,
+          borderWidth: 1.5,
+          opacity: isPressed && !isDisabled ? 0.85 : 1,
+          ...frame,
+        }}
+      >
+        {children(text)}
+      </PointerRowPressable>
+    </Animated.View>
+  );
+}

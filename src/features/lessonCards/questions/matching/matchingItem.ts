@@ -1,0 +1,37 @@
+import { courseAudioAssetPath, courseV3LetterItemAudioPath } from '@/features/course/assets/audioPaths';
+import { i18nPick, requireEntity } from '@/features/course/contract';
+import type { LocaleV3 } from '@/features/course/types';
+import type { MatchingItem as MatchingRecord } from '@/features/lesson/types';
+
+import type { QuestionVocabIndex } from '../types';
+
+export interface MatchingItem {
+  id: string;
+  thai: string;
+  ipa: string;
+  meaning: string;
+  /** Only of words of the unit. */
+  slug?: string;
+  imageUrl?: string;
+}
+
+export function hydrateMatchingItem(
+  item: MatchingRecord,
+  index: number,
+  vocabIndex: QuestionVocabIndex,
+  locale: LocaleV3,
+): MatchingItem {
+  if (item.slug === undefined) {
+    const { id, thai, ipa, translations } = item;
+    return { id: id || `inline-${index}`, thai, ipa, meaning: i18nPick(translations, locale) };
+  }
+  const { slug } = item;
+  const word = requireEntity(vocabIndex.get(slug), 'matching item slug 未命中词汇池', { slug });
+  const { thai, ipa, translations, imageUrl } = word;
+  return { id: slug, slug, thai, ipa, meaning: i18nPick(translations, locale), imageUrl };
+}
+
+export function matchingAudioPath({ slug, thai }: MatchingItem): string {
+  if (slug !== undefined) return courseAudioAssetPath.vocab(slug);
+  return courseV3LetterItemAudioPath(thai) ?? courseAudioAssetPath.inlinePhrase(thai);
+}

@@ -1,0 +1,60 @@
+/** Shows questions in tests as a lesson or a study session does. */
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ComponentProps } from 'react';
+import { Dimensions } from 'react-native';
+
+import { getCourseV3LevelTheme } from '@/features/course/components/levelTheme';
+import { ThaiKeyboardDock, ThaiKeyboardDockProvider } from '@/features/exercises/typing/ThaiKeyboardDock';
+import { buildVocabIndexV3 } from '@/features/lesson/cards/unitIndex';
+import { SessionFooterProvider } from '@/features/lesson/kit/sessionFooter';
+import { SessionFooterDock } from '@/features/lesson/kit/SessionFooterDock';
+import { CourseV3RuntimeProvider, SessionToneProvider } from '@/features/lesson/runtime/runtimeContext';
+import type { CourseV3Question } from '@/features/lesson/types';
+
+import { QuestionCardV3 } from './QuestionCardV3';
+import { TEST_UNIT } from './testUnit';
+
+// It needs a device.
+jest.mock('expo-audio', () => ({ createAudioPlayer: jest.fn() }));
+
+export const PHONE = { width: 390, height: 844 };
+export const DESKTOP = { width: 1280, height: 800 };
+
+export function setWindow({ width, height }: typeof PHONE): void {
+  act(() => Dimensions.set({ window: { width, height, scale: 1, fontScale: 1 } }));
+}
+
+type HostProps = Partial<ComponentProps<typeof QuestionCardV3>>;
+
+export function showQuestion(question: CourseV3Question, host: HostProps = {}) {
+  const onAnswer = jest.fn();
+  const onComplete = jest.fn();
+  const playAudio = jest.fn(async () => {});
+  render(
+    <CourseV3RuntimeProvider actions={{ playAudio, explainAnswer: () => new Promise(() => {}) }}>
+      <SessionToneProvider tone="level1">
+        <ThaiKeyboardDockProvider>
+          <SessionFooterProvider>
+            <QuestionCardV3
+              card={{ kind: 'question', question }}
+              unit={TEST_UNIT}
+              vocabIndex={buildVocabIndexV3(TEST_UNIT)}
+              locale="en"
+              levelTheme={getCourseV3LevelTheme('LEVEL_1', false)}
+              trainerArtifacts={new Map()}
+              onAnswer={onAnswer}
+              onComplete={onComplete}
+              {...host}
+            />
+            <SessionFooterDock />
+            <ThaiKeyboardDock />
+          </SessionFooterProvider>
+        </ThaiKeyboardDockProvider>
+      </SessionToneProvider>
+    </CourseV3RuntimeProvider>,
+  );
+  return { onAnswer, onComplete, playAudio };
+}
+
+export const tap = (testID: string) => fireEvent.press(screen.getByTestId(testID));
+export const check = () => tap('course-v3-check');

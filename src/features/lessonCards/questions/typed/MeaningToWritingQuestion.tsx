@@ -1,0 +1,162 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { View } from 'react-native';
+
+import { courseAudioAssetPath } from '@/features/course/assets/audioPaths';
+import { i18nPick } from '@/features/course/contract';
+import { chromeV3 } from '@/features/course/texts/chromeV3';
+import { ThaiTypingInput } from '@/features/exercises/typing/ThaiTypingInput';
+import { HeroCaption, HeroIpa, HeroThai, HeroTitle } from '@/features/lesson/kit/HeroText';
+import { useWideQuestion } from '@/features/lesson/kit/questionLayout';
+import { SessionFooter } from '@/features/lesson/kit/sessionFooter';
+import { HeroAudio } from '@/features/lesson/questionKit/HeroAudio';
+import { QuestionBody } from '@/features/lesson/questionKit/QuestionBody';
+import { QuestionHero } from '@/features/lesson/questionKit/QuestionHero';
+import { SubmitPressable } from '@/features/lesson/questionKit/SubmitPressable';
+import { useWrongShake } from '@/features/lesson/questionKit/useWrongShake';
+import {
+  useCourseV3ScrollControl,
+  useCourseV3ScrollToRevealBottom,
+} from '@/features/lesson/runtime/runtimeContext';
+import { useUiStore } from '@/stores/uiStore';
+import { courseCardFillStyle } from '@/ui/rows/rowStyles';
+import { borderRadius } from '@/ui/surfaces/appCardStyle';
+import { Text } from '@/ui/text/Text';
+import { useAppTheme } from '@/ui/theme/useAppTheme';
+
+import { afterTwoFrames } from '../afterTwoFrames';
+import { useQuestionDisplayPolicy } from '../displayPolicy';
+import { checkWriteAnswer, normalizeThaiText } from '../thaiAnswers';
+import type { QuestionWidgetProps } from '../types';
+import { requireWord } from '../unitReferences';
+import { KeyboardFitProbe } from './KeyboardFitProbe';
+
+/** The learner types the Thai word for a meaning. */
+export function MeaningToWritingQuestion({
+  question,
+  vocabIndex,
+  locale,
+  levelTheme,
+  onAttempt,
+  solved,
+}: QuestionWidgetProps<'meaning_to_writing'>) {
+  const { targetSlug, expected, targetIpa } = question;
+  const message = 'meaning_to_writing targetSlug 未命中词汇池';
+  const word = requireWord(vocabIndex, question, targetSlug, message);
+  const policy = useQuestionDisplayPolicy();
+  const texts = chromeV3(locale);
+  const { surface } = useAppTheme();
+  const { runShake, shakeStyle } = useWrongShake();
+  const [value, setValue] = useState('');
+  const [isInvalid, setInvalid] = useState(false);
+  const [isKeyboardTight, setKeyboardTight] = useState(false);
+  const isDocked = useUiStore((state) => state.thaiKeyboardDocked);
+  const isWide = useWideQuestion();
+  const inputCard = useInputInSight(isDocked);
+  // The app's own keyboard leaves a phone little room.
+  const isCompact = isDocked && !isWide;
+  const typed = normalizeThaiText(value);
+
+  const submit = () => {
+    if (solved || !typed) return;
+    const isRight = checkWriteAnswer(value, expected);
+    setInvalid(!isRight);
+    if (!isRight) runShake();
+    onAttempt(isRight, value, typed);
+  };
+
+  return (
+    <>
+      <QuestionBody
+        hero={
+          <QuestionHero
+            question={question}
+            locale={locale}
+            withoutTitle
+            withoutEyebrow={isKeyboardTight || isCompact}
+            compact={isCompact}
+          >
+            {(!policy || policy.showTranslation || solved) && (
+              <HeroTitle>{i18nPick(word.translations, locale)}</HeroTitle>
+            )}
+            <HeroCaption>{i18nPick(question.question, locale)}</HeroCaption>
+            {(policy?.showThaiHint || solved) && <HeroThai text={word.thai} size="md" fit />}
+            {solved && <HeroIpa>{word.ipa}</HeroIpa>}
+            <HeroAudio
+              path={courseAudioAssetPath.vocab(targetSlug)}
+              locale={locale}
+              label={texts.playQuestionAudio}
+              autoPlay
+            />
+          </QuestionHero>
+        }
+      >
+        {isDocked && <KeyboardFitProbe onTightChange={setKeyboardTight} />}
+        <View
+          ref={inputCard}
+          collapsable={false}
+          testID="course-v3-meaning-writing-input-card"
+          style={[courseCardFillStyle(surface, borderRadius.card), { padding: 20 }]}
+        >
+          <ThaiTypingInput
+            context="writing"
+            locale={locale}
+            questionKey={question.id}
+            compactKeyboard={isKeyboardTight}
+            target={expected}
+            value={value}
+            onChange={(text) => {
+              setValue(text);
+              setInvalid(false);
+            }}
+            onSubmit={submit}
+            disabled={solved}
+            invalid={isInvalid}
+            shakeStyle={shakeStyle}
+            placeholder={texts.thaiTypingPlaceholder}
+            label={targetIpa && policy?.showIpa !== false ? `IPA: ${targetIpa}` : undefined}
+            testID="course-v3-meaning-writing-input"
+            feedback={
+              isInvalid && (
+                <Text
+                  testID="course-v3-meaning-writing-wrong"
+                  style={{ fontSize: 14, textAlign: 'center', color: surface.destructive }}
+                >
+                  {texts.numberWrong}
+                </Text>
+              )
+            }
+          />
+        </View>
+      </QuestionBody>
+      {!solved && (
+        <SessionFooter>
+          <SubmitPressable onPress={submit} disabled={!typed} levelTheme={levelTheme} label={texts.submit} />
+        </SessionFooter>
+      )}
+    </>
+  );
+}
+
+/** Scrolls the input above the docked keyboard each time that comes up. */
+function useInputInSight(isDocked: boolean) {
+  const inputCard = useRef<View>(null);
+  const isWide = useWideQuestion();
+  const scrollToEnd = useCourseV3ScrollControl();
+  const revealBottom = useCourseV3ScrollToRevealBottom();
+  const reveal = useEffectEvent(() => {
+    if (!isWide) return revealBottom(inputCard.current);
+    scrollToEnd();
+  });
+  useEffect(() => {
+    if (!isDocked) return;
+    let stopScrolling: (() => void) | undefined;
+    const cancel = afterTwoFrames(() => {
+      stopScrolling = reveal();
+    });
+    return () => {
+      cancel();
+      stopScrolling?.();
+    };
+  }, [isDocked]);
+  return inputCard;
+}
