@@ -16,6 +16,7 @@ export function Picture({
   onLoad,
   onError,
   accessibilityLabel,
+  priority = 'normal',
 }: PictureProps) {
   return (
     <View testID={testID} style={[{ overflow: 'hidden' }, style]}>
@@ -23,6 +24,7 @@ export function Picture({
         source={{ uri }}
         contentFit={CONTENT_FIT[fit]}
         cachePolicy="memory-disk"
+        priority={priority}
         accessible={accessibilityLabel !== undefined}
         accessibilityLabel={accessibilityLabel}
         style={StyleSheet.absoluteFill}

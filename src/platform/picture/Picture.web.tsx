@@ -18,6 +18,7 @@ export function Picture({
   testID,
   onLoad,
   onError,
+  priority = 'normal',
 }: PictureProps) {
   return (
     <View testID={testID} style={[styles.frame, style]}>
@@ -26,6 +27,7 @@ export function Picture({
         src={uri}
         alt={accessibilityLabel ?? ''}
         decoding="async"
+        fetchPriority={priority === 'high' ? 'high' : undefined}
         draggable={false}
         style={{ ...FILL, objectFit: OBJECT_FIT[fit] }}
         onLoad={({ currentTarget: { naturalWidth: width, naturalHeight: height } }) =>

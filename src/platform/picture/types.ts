@@ -8,6 +8,8 @@ export interface PictureProps {
   /** Gives the frame its size. */
   style?: StyleProp<ViewStyle>;
   accessibilityLabel?: string;
+  /** `high` for the picture that the learner waits for. */
+  priority?: 'normal' | 'high';
   testID?: string;
   /** The picture's own size in pixels. */
   onLoad?: (size: { width: number; height: number }) => void;

@@ -75,7 +75,7 @@ describe('a word', () => {
     expect(played()).toEqual([itself]);
     await wait(300);
     expect(played()).toEqual([itself, example]);
-    tap('course-v3-vocab-audio');
+    fireEvent.press(screen.getAllByTestId('course-v3-audio-1')[0]);
     await wait(1000);
     expect(played()).toEqual([itself, example, itself]);
   });

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import type { LevelColors } from '@/features/lesson/kit/levelColors';
 import { Text } from '@/ui/text/Text';
+import { thaiLineBoxHeight } from '@/ui/thai/ThaiRNText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import type { MarkdownNode } from './parseMarkdown';
@@ -16,6 +17,10 @@ const HEADINGS = [
   { fontSize: 16, marginTop: 16, marginBottom: 6 },
   { fontSize: 14, marginTop: 16, marginBottom: 6 },
 ];
+
+const CELL_FONT_SIZE = 14;
+/** Of empty cells too. */
+const CELL_HEIGHT = thaiLineBoxHeight(CELL_FONT_SIZE, true) + 17;
 
 const BODY = { fontSize: 16, lineHeight: 28 };
 
@@ -111,41 +116,39 @@ function ListBlock({ node, keyPrefix, levelTheme, compact }: BlockProps) {
   );
 }
 
+/** Cells keep to one line, since the table scrolls sideways: drawn by columns, all of a column are equally wide. */
 function TableBlock({ rows }: { rows: MarkdownNode[] }) {
   const { surface } = useAppTheme();
+  const columns = rows[0]?.children ?? [];
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator style={{ marginVertical: 16, flexGrow: 0 }}>
-      <View>
-        {rows.map((row, rowIndex) => {
-          const isHeader = rowIndex === 0;
-          return (
-            <View
-              key={rowIndex}
-              style={{ flexDirection: 'row', backgroundColor: isHeader ? surface.muted : undefined }}
-            >
-              {row.children?.map((cell, column) => (
-                <View
-                  key={column}
-                  style={{
-                    minWidth: 120,
-                    paddingHorizontal: 12,
-                    paddingVertical: 8,
-                    borderBottomWidth: StyleSheet.hairlineWidth,
-                    borderBottomColor: surface.border,
-                  }}
-                >
-                  <SelectableMarkdownText
-                    nodes={cell.children ?? []}
-                    fontSize={14}
-                    fontWeight={isHeader ? '600' : '400'}
-                    color={surface.text}
-                  />
-                </View>
-              ))}
-            </View>
-          );
-        })}
-      </View>
+      {columns.map((_, column) => (
+        <View key={column} style={{ minWidth: 120 }}>
+          {rows.map((row, rowIndex) => {
+            const isHeader = rowIndex === 0;
+            return (
+              <View
+                key={rowIndex}
+                style={{
+                  minHeight: CELL_HEIGHT,
+                  paddingHorizontal: 12,
+                  paddingVertical: 8,
+                  borderBottomWidth: StyleSheet.hairlineWidth,
+                  borderBottomColor: surface.border,
+                  backgroundColor: isHeader ? surface.muted : undefined,
+                }}
+              >
+                <SelectableMarkdownText
+                  nodes={row.children?.[column]?.children ?? []}
+                  fontSize={CELL_FONT_SIZE}
+                  fontWeight={isHeader ? '600' : '400'}
+                  color={surface.text}
+                />
+              </View>
+            );
+          })}
+        </View>
+      ))}
     </ScrollView>
   );
 }

@@ -43,13 +43,9 @@ export function CardsBlock({ cards, locale, levelTheme }: CardsBlockProps) {
       {rows.map((row, rowIndex) => (
         <View key={rowIndex} style={{ flexDirection: 'row', gap: 8 }}>
           {row.map((card, index) => (
-            <SmallCard
-              key={index}
-              card={card}
-              place={`${rowIndex}-${index}`}
-              locale={locale}
-              levelTheme={levelTheme}
-            />
+            <View key={index} style={{ flex: 1 }}>
+              <SmallCard card={card} place={`${rowIndex}-${index}`} locale={locale} levelTheme={levelTheme} />
+            </View>
           ))}
           {row.length < perRow && <View style={{ flex: 1 }} />}
         </View>
@@ -76,7 +72,7 @@ function SmallCard({ card, place, locale, levelTheme }: SmallCardProps) {
     <View
       testID={highlight ? 'course-v3-teach-card-current' : undefined}
       style={{
-        flex: 1,
+        flexGrow: 1,
         gap: 8,
         padding: 12,
         borderRadius: 16,

@@ -1,9 +1,10 @@
+import { View } from 'react-native';
+
 import { chromeV3 } from '@/features/course/texts/chromeV3';
 import { SectionLabel } from '@/features/lesson/blocks/sheetBlocks';
 import type { CourseV3CardProps } from '@/features/lesson/cards/cardProps';
 import { CardShell } from '@/features/lesson/kit/CardShell';
 import { useCardSplitFrame, useWideQuestion } from '@/features/lesson/kit/questionLayout';
-import { View } from 'react-native';
 
 import { SyllableStructureIntro } from './SyllableStructureIntro';
 

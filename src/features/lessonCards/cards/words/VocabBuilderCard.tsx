@@ -3,11 +3,11 @@ import { View, type ViewStyle } from 'react-native';
 
 import { requireEntity } from '@/features/course/contract';
 import { chromeV3 } from '@/features/course/texts/chromeV3';
+import { SectionLabel } from '@/features/lesson/blocks/sheetBlocks';
 import type { CourseV3CardProps } from '@/features/lesson/cards/cardProps';
 import { CardShell } from '@/features/lesson/kit/CardShell';
 import { useWideQuestion } from '@/features/lesson/kit/questionLayout';
 import { OPTION_GRID_GAP, THREE_COLUMN_CELL } from '@/features/lesson/questionKit/optionSizes';
-import { SectionLabel } from '@/features/lesson/blocks/sheetBlocks';
 import { DisplayNumber } from '@/ui/numbers/DisplayNumber';
 
 import { FinishButton } from '../FinishButton';

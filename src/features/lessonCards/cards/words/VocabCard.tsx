@@ -63,7 +63,6 @@ export function VocabCard(props: CourseV3CardProps<'vocab'>) {
             autoPlay
             onPlayEnd={goOnWithExample}
             locale={locale}
-            testID="course-v3-vocab-audio"
             style={{ position: 'absolute', top: 0, right: 0 }}
           />
         </View>
