@@ -1,4 +1,4 @@
-import { readAiStream } from './aiStream';
+import { fetchAiStream, readAiStream } from './aiStream';
 import { setOnConsentRequired } from './apiClient';
 
 const ask = jest.fn<Promise<Response>, []>();
@@ -44,4 +44,16 @@ test('other refusals reject, unless nobody waits any more', async () => {
   ask.mockImplementation(async () => reply(500));
   await expect(read()).rejects.toThrow('HTTP 500');
   await expect(read(undefined, AbortSignal.abort())).resolves.toEqual({ kind: 'dropped' });
+});
+
+test.each([
+  [true, 200],
+  [false, 451],
+])('others who read the stream get it after consent (%s)', async (consents, status) => {
+  const send = jest.spyOn(globalThis, 'fetch');
+  send.mockResolvedValueOnce(reply(451)).mockResolvedValueOnce(reply(200));
+  askConsent.mockResolvedValueOnce(consents);
+  const response = await fetchAiStream('https://ai.test/chat', { method: 'POST', body: '{}' });
+  expect(response.status).toBe(status);
+  expect(send).toHaveBeenCalledTimes(consents ? 2 : 1);
 });

@@ -1,4 +1,4 @@
-import { aiQuotaErrorMessage } from './aiFetch';
+import { aiFetch, type AiFetchOptions, aiQuotaErrorMessage } from './aiFetch';
 import { ApiError, askForAiConsent } from './apiClient';
 import { readStreamedJson } from './streamedJson';
 
@@ -48,4 +48,14 @@ export async function readAiStream(
     if (signal.aborted) return { kind: 'dropped' };
     throw error;
   }
+}
+
+/**
+ * `aiFetch` for answers that somebody else reads, such as the chat library. Once the user consents, the answer comes
+ * after all; the reader gets every other refusal as it is.
+ */
+export async function fetchAiStream(address: string, options: AiFetchOptions): Promise<Response> {
+  const response = await aiFetch(address, options);
+  if (response.status !== 451 || options.signal?.aborted || !(await askForAiConsent())) return response;
+  return options.signal?.aborted ? response : aiFetch(address, options);
 }

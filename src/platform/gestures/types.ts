@@ -43,3 +43,20 @@ export interface PanZoomAreaProps {
   testID?: string;
   children?: ReactNode;
 }
+
+export interface Point {
+  x: number;
+  y: number;
+}
+
+/** One finger that stays with the view it came down on, wherever it moves. */
+export interface HeldTouchHandlers {
+  /** Whether a finger that comes down now is for the view. */
+  accepts: () => boolean;
+  /** In points of the view. */
+  onStart: (at: Point) => void;
+  /** `way` counts from where the finger came down. */
+  onMove: (at: Point, way: Point) => void;
+  /** `taken` when the system took the touch away. */
+  onEnd: (taken: boolean) => void;
+}

@@ -59,7 +59,7 @@ export function trackStudyAnswerSubmitted(fields: {
 }
 
 export function trackStudySessionCompleted(
-  sessionId: string,
+  sessionId: string | null | undefined,
   details: { mode?: string | null; focusQuestionType?: string | null } = {},
 ): void {
   sendEvent(

@@ -1,0 +1,36 @@
+import { Pressable } from 'react-native';
+
+import { useWideQuestion } from '@/features/lesson/kit/questionLayout';
+import { SessionFooterLeading } from '@/features/lesson/kit/sessionFooter';
+import { Text } from '@/ui/text/Text';
+import { useAppTheme } from '@/ui/theme/useAppTheme';
+
+interface SkipLinkProps {
+  onPress: () => void;
+  children: string;
+  testID: string;
+  fontSize?: number;
+  /** Where there is room, it stands in the session's footer. */
+  inFooter?: boolean;
+}
+
+/** The way on for whoever can't do an exercise just now. */
+export function SkipLink({ onPress, children, testID, fontSize = 12, inFooter = false }: SkipLinkProps) {
+  const { surface } = useAppTheme();
+  const isWide = useWideQuestion();
+  const link = (
+    <Pressable
+      testID={testID}
+      accessibilityRole="button"
+      onPress={onPress}
+      style={{ minHeight: 44, alignSelf: 'center', justifyContent: 'center' }}
+    >
+      <Text
+        style={{ fontSize, textAlign: 'center', textDecorationLine: 'underline', color: surface.mutedText }}
+      >
+        {children}
+      </Text>
+    </Pressable>
+  );
+  return inFooter && isWide ? <SessionFooterLeading>{link}</SessionFooterLeading> : link;
+}

@@ -1,0 +1,107 @@
+import { useChat } from '@ai-sdk/react';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { View } from 'react-native';
+import { useStore } from 'zustand';
+
+import { i18nPick } from '@/features/course/contract';
+import { chromeV3 } from '@/features/course/texts/chromeV3';
+import type { CourseV3CardProps } from '@/features/lesson/cards/cardProps';
+import { deriveUnitIdV3 } from '@/features/lesson/cards/unitIndex';
+import { CardShell } from '@/features/lesson/kit/CardShell';
+import { useCourseV3Runtime, useCourseV3ScrollControl } from '@/features/lesson/runtime/runtimeContext';
+import { afterTwoFrames } from '@/features/lessonCards/questions/afterTwoFrames';
+import { useRecorder } from '@/services/audio/useRecorder';
+
+import { createTalkTime } from './createTalkTime';
+import { lockReason, pickStreamingThai, resolveTalkTimeLocator } from './exchange';
+import { FailurePanel, LockedPanel, TalkGoals } from './panels';
+import { SuggestedReply } from './SuggestedReply';
+import { TalkFooter } from './TalkFooter';
+import { ArrivingLine, Transcript } from './Transcript';
+
+const PREWARM_DELAY_MS = 3000;
+/** Between two updates of a line that arrives. */
+const UPDATE_INTERVAL_MS = 50;
+
+/** A short conversation aloud: the server plays the other one, and says when a step of the scene is done. */
+export function TalkTimeCard({ card, unit, locale, levelTheme, onComplete }: CourseV3CardProps<'talk_time'>) {
+  const runtime = useCourseV3Runtime();
+  const recorder = useRecorder();
+  const [talk] = useState(() =>
+    createTalkTime({
+      place: { unitId: deriveUnitIdV3(unit), ...resolveTalkTimeLocator(unit, card), locale },
+      stepCount: card.states.length,
+      runtime,
+      prewarmRecording: () => void recorder.prewarmRecording(),
+    }),
+  );
+  const { transcript, coveredSteps, sessionEnded, suggestedReply, ...state } = useStore(talk.store);
+  const { messages, status, error } = useChat({
+    chat: talk.chat,
+    experimental_throttle: UPDATE_INTERVAL_MS,
+  });
+  const isInFlight = status === 'submitted' || status === 'streaming';
+  const arriving = isInFlight ? pickStreamingThai(messages) : null;
+  const failure = isInFlight ? null : (error?.message ?? state.failure);
+  const locked = failure === null ? null : lockReason(failure);
+
+  useEffect(() => {
+    talk.open();
+    const timer = setTimeout(talk.prewarmUnlessSpoken, PREWARM_DELAY_MS);
+    return () => {
+      clearTimeout(timer);
+      talk.close();
+    };
+  }, [talk]);
+  const scrollToEnd = useEffectEvent(useCourseV3ScrollControl());
+  useEffect(() => afterTwoFrames(() => scrollToEnd()), [transcript, isInFlight, arriving, suggestedReply]);
+
+  const texts = chromeV3(locale);
+  const steps = card.states.map(({ ask }) => i18nPick(ask, locale));
+  return (
+    <CardShell
+      kind="talk_time"
+      locale={locale}
+      heroTitle={i18nPick(card.goal, locale)}
+      footer={
+        <TalkFooter
+          talk={talk}
+          recorder={recorder}
+          steps={steps}
+          isFreeForm={card.freeForm}
+          isInFlight={isInFlight}
+          hasFailed={failure !== null}
+          isLocked={locked !== null}
+          locale={locale}
+          levelTheme={levelTheme}
+          onComplete={onComplete}
+        />
+      }
+    >
+      <TalkGoals
+        // Folds up once the conversation has begun.
+        key={String(transcript.length === 0)}
+        isOpen={transcript.length === 0}
+        scenario={i18nPick(card.scenario, locale)}
+        steps={steps}
+        coveredSteps={coveredSteps}
+        texts={texts}
+      />
+      <View style={{ gap: 12 }}>
+        <Transcript talk={talk} locale={locale} levelTheme={levelTheme} />
+        {isInFlight && <ArrivingLine thai={arriving} />}
+      </View>
+      {!sessionEnded && !isInFlight && suggestedReply && (
+        <SuggestedReply
+          key={suggestedReply.thai}
+          reply={suggestedReply}
+          texts={texts}
+          levelTheme={levelTheme}
+          onSpoken={() => void recorder.prewarmRecording()}
+        />
+      )}
+      {locked !== null && <LockedPanel texts={texts}>{locked}</LockedPanel>}
+      {failure !== null && locked === null && <FailurePanel texts={texts} onRetry={talk.retry} />}
+    </CardShell>
+  );
+}
