@@ -17,6 +17,11 @@ const SCREENS: [path: string, testId: string][] = [
   ['/messages', 'messages-list'],
   ['/dictionary', 'dictionary-search-input'],
   ['/webview/help', 'app-web-view'],
+  ['/word-lists', 'word-list-row'],
+  ['/word-lists?subTab=mine', 'my-lists-stats'],
+  ['/study', 'study-start-review'],
+  ['/study/focus-practice', 'focus-practice-oral-practice'],
+  ['/learned-words', 'learned-words-empty'],
   ['/word-lists/official-phrases', 'word-row-0'],
   ['/dev/v3-showcase', 'v3-showcase'],
 ];

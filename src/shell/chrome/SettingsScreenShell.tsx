@@ -14,6 +14,8 @@ import { SubpageTopBar } from './SubpageTopBar';
 
 interface SettingsScreenShellProps {
   title: string;
+  /** Below the large title. */
+  description?: string;
   children?: ReactNode;
   onBack?: () => void;
   refreshControl?: ReactElement<RefreshControlProps>;
@@ -25,6 +27,7 @@ interface SettingsScreenShellProps {
 /** The page of every settings-like screen: a large title above a sheet of sections. */
 export function SettingsScreenShell({
   title,
+  description,
   children,
   onBack,
   refreshControl,
@@ -73,6 +76,20 @@ export function SettingsScreenShell({
           <NumberHero title={title} style={{ flexShrink: 1, flexGrow: 1 }} />
           {isPaneRoot && right}
         </View>
+        {description !== undefined && (
+          <Text
+            style={{
+              marginTop: -12,
+              marginHorizontal: 20,
+              marginBottom: 24,
+              fontSize: 15,
+              lineHeight: 22,
+              color: surface.mutedText,
+            }}
+          >
+            {description}
+          </Text>
+        )}
         <PageSheet
           extendBelow={root.extendBelow}
           style={{ flexGrow: 1, gap: 16, paddingBottom: Math.max(bottom, 24) - root.bottomInset }}

@@ -24,6 +24,7 @@ test.each([
   ['/settings/', '/'],
   ['/word-lists/a/b', '/'],
   ['/cap/gallery', '/profile'],
+  ['/study/session', '/study'],
   ['/training/vowels', '/training/basics?seg=practice'],
 ])('%s has no parent of its own, yet back leads to %s', (path, target) => {
   expect(() => subpageParentRoute(path)).toThrow(`subpageParentRoute: 未登记的二级页路由 ${path}`);

@@ -45,6 +45,7 @@ const TRAINING = /^\/training\/(?:initials|vowels|finals|syllable|typing|quiz)$/
 /** For back controls, which must lead somewhere from every page. */
 export function backTarget(path: string): string {
   if (path === '/cap/gallery') return '/profile';
+  if (path === '/study/session') return '/study';
   if (TRAINING.test(path)) return '/training/basics?seg=practice';
   if (path === '/training/syllable-quiz') return '/training/syllable';
   return findParentRoute(path) ?? '/';

@@ -1,7 +1,10 @@
 import { useRouter } from 'expo-router';
+import { Suspense } from 'react';
+import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import type { TextNamespace } from '@/locales/namespaces';
+import { ROW_MIN_HEIGHT } from '@/ui/rows/rowStyles';
 import { SettingsRow } from '@/ui/rows/SettingsRow';
 import { SheetSection } from '@/ui/rows/SheetSection';
 
@@ -14,7 +17,10 @@ export function FeatureLinks({ tab }: { tab: FeatureLink['tabs'][number] }) {
   return (
     <SheetSection testID={`feature-links-${tab}`}>
       {links.map((link) => (
-        <FeatureRow key={link.name} link={link} testID={`${tab}-${link.name}`} />
+        // Its text may come in a download of its own.
+        <Suspense key={link.name} fallback={<View style={{ height: ROW_MIN_HEIGHT }} />}>
+          <FeatureRow link={link} testID={`${tab}-${link.name}`} />
+        </Suspense>
       ))}
     </SheetSection>
   );

@@ -14,6 +14,8 @@ interface TextFieldProps extends Omit<TextInputProps, 'style'> {
   required?: boolean;
   /** Of the empty field. */
   minHeight?: number;
+  /** From there on a long text scrolls. */
+  maxHeight?: number;
   ref?: Ref<TextInput>;
 }
 
@@ -24,6 +26,7 @@ export function TextField({
   required = false,
   multiline,
   minHeight = multiline ? 88 : 48,
+  maxHeight,
   editable = true,
   autoFocus = false,
   ref,
@@ -53,6 +56,7 @@ export function TextField({
         style={[
           {
             minHeight,
+            maxHeight,
             paddingHorizontal: 12,
             paddingVertical: 12,
             borderRadius: 12,

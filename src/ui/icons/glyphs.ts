@@ -77,6 +77,7 @@ import Gift from 'lucide-react-native/icons/gift';
 import Globe from 'lucide-react-native/icons/globe';
 import Hand from 'lucide-react-native/icons/hand';
 import Headphones from 'lucide-react-native/icons/headphones';
+import Heart from 'lucide-react-native/icons/heart';
 import Hourglass from 'lucide-react-native/icons/hourglass';
 import House from 'lucide-react-native/icons/house';
 import ImageGlyph from 'lucide-react-native/icons/image';
@@ -278,6 +279,7 @@ export const GLYPHS = {
   grid_4x4: LayoutGrid,
   grid_view: LayoutGrid,
   group_add: Users,
+  heart: Heart,
   headphones: Headphones,
   hearing: Speech,
   help: CircleQuestionMark,

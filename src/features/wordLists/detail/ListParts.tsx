@@ -1,4 +1,5 @@
 /** What the layouts of a word list's page share. */
+import type { ReactNode } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
@@ -91,7 +92,7 @@ const FOOTER_HEIGHT = 56;
  * Closes the sheet that the rows look like. As high while a page loads as before: a list that grows at its end asks for
  * the next page anew, so one that fails would be asked for without end.
  */
-export function SheetEnd({ isLoading }: { isLoading: boolean }) {
+export function SheetEnd({ isLoading, children }: { isLoading: boolean; children?: ReactNode }) {
   const { surface } = useAppTheme();
   const { tier } = useWindowSize();
   const insets = useSafeAreaInsets();
@@ -109,7 +110,11 @@ export function SheetEnd({ isLoading }: { isLoading: boolean }) {
         backgroundColor: surface.cardBackground,
       }}
     >
-      {isLoading && <ActivityIndicator size="small" color={surface.mutedText} accessibilityLabel="" />}
+      {isLoading ? (
+        <ActivityIndicator size="small" color={surface.mutedText} accessibilityLabel="" />
+      ) : (
+        children
+      )}
     </View>
   );
 }

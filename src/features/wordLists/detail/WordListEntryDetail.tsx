@@ -1,27 +1,20 @@
 import { View } from 'react-native';
 
-import { trimThaiLine } from '@/features/dictionary/components/trimThaiLine';
 import { useTranslation } from '@/locales/i18n';
 import type { AppLocale } from '@/locales/localeStore';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { RoundButton } from '@/ui/buttons/RoundButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { PageSheet } from '@/ui/sheet/PageSheet';
-import { displayTypography } from '@/ui/text/displayTypography';
 import { Text } from '@/ui/text/Text';
-import { ThaiSingleLineMeasure, useFitSingleLineFontSize } from '@/ui/thai/fitSingleLine';
-import { IpaText } from '@/ui/thai/IpaText';
-import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { EntryTranslation } from '../entries/EntryTexts';
 import { EntryKnownToggleButton, type KnownToggle } from '../entries/MarkKnownToggle';
 import { useEntryActions } from '../entries/useEntryActions';
+import { WordHeadline } from '../entries/WordHeadline';
 import { WordListEntrySenses } from '../entries/WordListEntrySenses';
 import type { WordListEntry } from '../types';
-
-const LARGEST = displayTypography.thaiLg.fontSize;
-const SMALLEST = displayTypography.thaiSm.fontSize;
 
 interface WordListEntryDetailProps {
   entry: WordListEntry;
@@ -53,7 +46,9 @@ export function WordListEntryDetail({
       style={{ gap: 20, paddingTop: 8, paddingBottom: 24 }}
     >
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16 }}>
-        <Headline entry={entry} locale={locale} />
+        <WordHeadline thai={thai} ipa={entry.globalWord.ipa} testID="word-list-detail">
+          <EntryTranslation entry={entry} locale={locale} fontSize={17} />
+        </WordHeadline>
         {knownToggle && <EntryKnownToggleButton toggle={knownToggle} testIDSuffix="detail" />}
         <RoundButton
           testID="word-list-detail-copy"
@@ -108,36 +103,6 @@ export function WordListEntryDetail({
           )}
         </View>
       </PageSheet>
-    </View>
-  );
-}
-
-function Headline({ entry, locale }: Pick<WordListEntryDetailProps, 'entry' | 'locale'>) {
-  const { surface } = useAppTheme();
-  const { thai, ipa } = entry.globalWord;
-  const fit = useFitSingleLineFontSize(thai, LARGEST, SMALLEST);
-  const look = { fontWeight: '500', color: surface.text } as const;
-  return (
-    <View onLayout={fit.onAvailableLayout} style={{ flex: 1, minWidth: 0 }}>
-      <ThaiSingleLineMeasure
-        text={thai}
-        style={{ ...look, fontSize: LARGEST }}
-        onLayout={fit.onNaturalLayout}
-      />
-      <ThaiRNText
-        testID="word-list-detail-thai"
-        accessibilityRole="header"
-        numberOfLines={1}
-        style={{ ...look, fontSize: fit.fontSize, ...trimThaiLine(fit.fontSize) }}
-      >
-        {thai}
-      </ThaiRNText>
-      <View style={{ marginTop: -4, paddingLeft: 6 }}>
-        <IpaText testID="word-list-detail-ipa" textAlign="left" color={surface.mutedText}>
-          {ipa}
-        </IpaText>
-        <EntryTranslation entry={entry} locale={locale} fontSize={17} />
-      </View>
     </View>
   );
 }

@@ -1,0 +1,1 @@
+export { LearnedWordsScreen as default } from '@/features/study/learnedWords/LearnedWordsScreen';

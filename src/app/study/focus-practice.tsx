@@ -1,0 +1,1 @@
+export { FocusPracticeScreen as default } from '@/features/study/landing/FocusPracticeScreen';

@@ -1,0 +1,1 @@
+export { StudyLandingScreen as default } from '@/features/study/landing/StudyLandingScreen';

@@ -1,0 +1,1 @@
+export { StudySessionScreen as default } from '@/features/study/session/StudySessionScreen';

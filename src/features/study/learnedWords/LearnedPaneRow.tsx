@@ -1,0 +1,54 @@
+import { View } from 'react-native';
+
+import { PaneRowShell } from '@/shell/chrome/PaneRowShell';
+import { PointerRowPressable } from '@/ui/rows/PointerRowPressable';
+
+import type { LearnedRowProps } from './LearnedWordItem';
+import { MasteryDot, PlayButton, RowTexts } from './parts';
+
+interface LearnedPaneRowProps extends LearnedRowProps {
+  selected: boolean;
+  /** The row above is. */
+  prevSelected: boolean;
+}
+
+/** A row beside the chosen word, which is marked over there. */
+export function LearnedPaneRow({
+  entry,
+  index,
+  isPlaying,
+  onPlay,
+  onPress,
+  selected,
+  prevSelected,
+}: LearnedPaneRowProps) {
+  const testID = `learned-words-row-${index}`;
+  return (
+    <PaneRowShell index={index} selected={selected} prevSelected={prevSelected}>
+      <PointerRowPressable
+        testID={testID}
+        accessibilityRole="button"
+        selected={selected}
+        onPress={onPress}
+        siblingActions={{
+          right: 12,
+          node: (
+            <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8, pointerEvents: 'box-none' }}>
+              <MasteryDot entry={entry} />
+              <PlayButton testID={`${testID}-play`} isPlaying={isPlaying} onPlay={onPlay} />
+            </View>
+          ),
+        }}
+        style={{
+          flexDirection: 'row',
+          alignItems: 'center',
+          gap: 12,
+          paddingHorizontal: 12,
+          paddingVertical: 10,
+        }}
+      >
+        <RowTexts entry={entry} />
+      </PointerRowPressable>
+    </PaneRowShell>
+  );
+}
