@@ -13,7 +13,7 @@ import type { ServerContext } from './context';
 import { courseRoutes } from './course/courseRoutes';
 import { openDatabase } from './database';
 import { dictionaryRoutes } from './dictionary/dictionaryRoutes';
-import { explainRoutes } from './lesson/explainRoutes';
+import { lessonRoutes } from './lesson/lessonRoutes';
 import { messageRoutes } from './messages/messageRoutes';
 import { pageRoutes } from './pages/pageRoutes';
 import { openPrivateFiles, privateFileRoutes } from './privateFiles';
@@ -73,7 +73,7 @@ export async function createApp(config: ServerConfig): Promise<Hono> {
   app.route('/', studyRoutes(context));
   app.route('/', pronunciationRoutes(context));
   app.route('/', courseRoutes(context));
-  app.route('/', explainRoutes(context));
+  app.route('/', lessonRoutes(context));
   app.route('/', captureRoutes(context));
   app.all('/api/*', (c) => problem(c, 404, { title: 'Not found' }));
   app.route('/', privateFileRoutes(files));

@@ -1,5 +1,8 @@
 import type { CourseV3ProgressMap } from '../src/features/course/types';
 import type { UserPreferences } from '../src/stores/userPreferences';
+import type { StoredScan } from './capture/scanRoutes';
+import type { StoredCapEntry } from './capture/wordRoutes';
+import type { SavedLesson } from './course/saveLesson';
 import type { LearnedWord } from './learning/learnedWords';
 import type { LearningHour } from './learning/learningHours';
 import type { StoredPronunciation } from './pronunciations/pronunciations';
@@ -19,6 +22,7 @@ export interface DocumentKinds {
   /** One a list. */
   'word-list': StoredWordList;
   'course-progress': CourseV3ProgressMap;
+  'saved-lesson': SavedLesson;
   /** One a word, by the word's id. */
   'learned-word': LearnedWord;
   /** One an hour, by its beginning. */
@@ -33,6 +37,10 @@ export interface DocumentKinds {
   'pronunciation-consent': string;
   /** The ids of learners whose recordings they don't want to hear. */
   blocks: string[];
+  /** One a photographed word. */
+  'cap-entry': StoredCapEntry;
+  /** One a photographed text. */
+  'lens-capture': StoredScan;
   /** When this server was first started; belongs to "server". */
   'first-start': string;
 }
@@ -51,6 +59,7 @@ export const COUNTS_AS_LEARNING: Record<DocumentKind, boolean> = {
   feedback: false,
   'word-list': true,
   'course-progress': true,
+  'saved-lesson': false,
   'learned-word': true,
   'learning-hour': true,
   subscriptions: false,
@@ -58,5 +67,7 @@ export const COUNTS_AS_LEARNING: Record<DocumentKind, boolean> = {
   pronunciation: true,
   'pronunciation-consent': false,
   blocks: false,
+  'cap-entry': false,
+  'lens-capture': false,
   'first-start': false,
 };

@@ -39,6 +39,11 @@ const FILE_TYPES = {
 
 export type PrivateFileType = keyof typeof FILE_TYPES;
 
+/** By the first bytes; null when they are of none of the allowed types. */
+export function fileType(bytes: Buffer, allowed: readonly PrivateFileType[]): PrivateFileType | null {
+  return allowed.find((candidate) => FILE_TYPES[candidate].matches(bytes)) ?? null;
+}
+
 export interface PrivateFile {
   type: PrivateFileType;
   bytes: Buffer<ArrayBuffer>;
@@ -78,7 +83,7 @@ export async function openPrivateFiles(client: Client): Promise<PrivateFiles> {
   return {
     async keep({ owner, kind, id = '' }, bytes, allowed) {
       const content = Buffer.from(bytes);
-      const type = allowed.find((candidate) => FILE_TYPES[candidate].matches(content));
+      const type = fileType(content, allowed);
       if (!type) return null;
       // Whoever has the address may read the file, as pictures and players send no session: nobody can guess it.
       const name = `${randomBytes(16).toString('hex')}.${FILE_TYPES[type].ending}`;

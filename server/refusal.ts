@@ -4,14 +4,19 @@ import type { ContentfulStatusCode } from 'hono/utils/http-status';
 
 import { glossLanguage } from './dictionary/glosses';
 
+/** In the language that the learner reads. */
+export function textFor(c: Context, [en, zh]: readonly [en: string, zh: string]): string {
+  return glossLanguage(c.req.header('X-Locale')) === 'en' ? en : zh;
+}
+
 /** To throw when a learner can't have what they ask for; they read the text in their own language. */
 export function refusal(
   c: Context,
   status: ContentfulStatusCode,
-  [en, zh]: readonly [en: string, zh: string],
+  texts: readonly [en: string, zh: string],
   code?: string,
 ): HTTPException {
-  const text = glossLanguage(c.req.header('X-Locale')) === 'en' ? en : zh;
+  const text = textFor(c, texts);
   return new HTTPException(status, {
     res: Response.json({ title: text, error: text, code }, { status }),
   });

@@ -4,7 +4,7 @@ import { createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-import { wordGlosses } from '../content/course/meanings';
+import { meanTheSame } from '../content/course/meanings';
 import { pictureOf } from '../content/pictures';
 import type { BankWord } from '../content/types';
 import { wordById } from '../content/wordBank';
@@ -27,9 +27,7 @@ function pictureDigest(wordId: string): string {
 /** Whether the two can't be choices side by side: one would do for the other. */
 export function areTooAlike(a: BankWord, b: BankWord): boolean {
   if (a.id === b.id || a.ipa === b.ipa) return true;
-  if (a.synonyms?.includes(b.thai) || b.synonyms?.includes(a.thai)) return true;
-  const meanings = new Set(wordGlosses(a));
-  return wordGlosses(b).some((gloss) => meanings.has(gloss)) || pictureDigest(a.id) === pictureDigest(b.id);
+  return meanTheSame(a, b) || pictureDigest(a.id) === pictureDigest(b.id);
 }
 
 /** A number that looks drawn, but is the same for the same text every time. */
@@ -46,10 +44,17 @@ export function shuffled<T>(items: readonly T[], seed: string, textOf: (item: T)
   return items.toSorted((a, b) => draw(seed + textOf(a)) - draw(seed + textOf(b)));
 }
 
-/** Words of the same kind first: a verb among nouns gives itself away. */
-export function wrongWords(right: BankWord, pool: readonly BankWord[], count = 3): string[] {
+/** Where wrong answers come from. */
+export interface WordPool {
+  /** Words of the same unit. They come first: one that was learned long ago is too easy to tell apart. */
+  fresh: readonly BankWord[];
+  known: readonly BankWord[];
+}
+
+/** Words of the same kind, as far as there are any: a verb among nouns gives itself away. */
+export function wrongWords(right: BankWord, { fresh, known }: WordPool, count = 3): string[] {
   const isSameKind = (word: BankWord) => word.senses[0].pos === right.senses[0].pos;
-  const candidates = shuffled(pool, right.id, ({ id }) => id);
+  const candidates = [fresh, known].flatMap((words) => shuffled(words, right.id, ({ id }) => id));
   const chosen: BankWord[] = [];
   for (const word of [...candidates.filter(isSameKind), ...candidates.filter((word) => !isSameKind(word))]) {
     if (chosen.length === count) break;

@@ -7,6 +7,7 @@ import {
   courseV3VocabExampleAudioPath,
   courseV3WritingSoundAssetPath,
 } from '../../src/features/course/assets/audioPaths';
+import { SYLLABLE_STRUCTURE_THAI } from '../../src/features/course/assets/flowAudio';
 import { courseV3LetterKey } from '../../src/features/course/assets/thaiLetterKeys';
 import type { CourseUnitV3, CourseV3VocabItem } from '../../src/features/course/types';
 import { buildTrainerSentenceSets, trainerTiles } from '../../src/features/lesson/trainers/trainerSentences';
@@ -16,6 +17,7 @@ import type {
   TeachSample,
   WritingCharacter,
 } from '../../src/features/lesson/types';
+import { resolveCardAudioSource } from '../../src/features/lessonCards/cards/teach/cardSamples';
 
 /** What is said, by path. */
 export type Clips = Map<string, string>;
@@ -23,8 +25,6 @@ export type Clips = Map<string, string>;
 interface Thai {
   thai: string;
 }
-
-const LEADING_THAI = /^[\u0E00-\u0E7F]+/;
 
 class ClipCollector {
   readonly clips: Clips = new Map();
@@ -70,9 +70,14 @@ class ClipCollector {
         this.vowel(card.vowel, card.sound);
         break;
       case 'ipa_board':
-        for (const item of card.items) {
-          if (card.mode === 'vowel') this.vowel(item.thai, item.sound);
-          else this.inline(item.sound);
+        for (const { thai, sound } of card.items) {
+          this.inline(sound);
+          if (card.mode === 'vowel') this.vowel(thai, sound);
+        }
+        break;
+      case 'theory':
+        if (card.builtin === 'syllableStructure') {
+          for (const thai of SYLLABLE_STRUCTURE_THAI) this.inline({ thai });
         }
         break;
       case 'tone':
@@ -92,8 +97,8 @@ class ClipCollector {
           this.sample(display);
           this.sample(display2);
           for (const { sample } of diagram?.cards ?? []) {
-            const thai = sample && LEADING_THAI.exec(sample.value)?.[0];
-            if (thai) this.inline({ thai });
+            const source = sample && resolveCardAudioSource(sample);
+            if (source?.kind === 'inline') this.inline({ thai: source.text });
           }
         }
         break;

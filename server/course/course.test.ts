@@ -6,11 +6,16 @@ import { Hono } from 'hono';
 
 import { requireEntity } from '../../src/features/course/contract';
 import { LEVEL_CONFIGS } from '../../src/features/course/levels';
-import type { CourseV3Bootstrap, CourseV3ContentEnvelope } from '../../src/features/course/types';
+import type {
+  CourseV3Bootstrap,
+  CourseV3ContentEnvelope,
+  CourseV3ProgressResult,
+} from '../../src/features/course/types';
 import { checkLessons } from '../content/course/check';
 import { pictureRoutes } from '../content/pictures';
 import type { ServerContext } from '../context';
 import { openDatabase } from '../database';
+import { doneToday } from '../learning/learningHours';
 import { soundName } from '../speech/reading';
 import { SOUNDS_FOLDER } from '../speech/sounds';
 import { utterances } from '../speech/speak';
@@ -19,7 +24,8 @@ import { courseLevels, findUnit } from './catalogue';
 import { courseRoutes } from './courseRoutes';
 import { lessonsOf } from './lessons';
 import { finishUnits } from './progress';
-import { unitEnvelope } from './unitContent';
+import { unitContent, unitEnvelope } from './unitContent';
+import { rightAnswers, walkUnit } from './walkUnit';
 
 const dataDir = mkdtempSync(path.join(tmpdir(), 'velmarion-course-'));
 const SERVER = 'http://192.168.1.20:3000';
@@ -49,8 +55,8 @@ async function call<T>(address: string, body?: unknown): Promise<T & { status: n
 const openCourse = () =>
   call<Extract<CourseV3Bootstrap, { courseV3Enabled: true }>>('/api/course/v3/progress');
 const contentOf = (unitId: string) => call(`/api/course/v3/units/${unitId}/content`);
-const save = (unitId: string, subLessonOrder: unknown) =>
-  call('/api/course/v3/progress', { unitId, subLessonOrder, answers: [] });
+const save = (unitId: string, subLessonOrder: unknown, answers: unknown = []) =>
+  call<CourseV3ProgressResult>('/api/course/v3/progress', { unitId, subLessonOrder, answers });
 
 const openUnits = async () => {
   const { levels } = await openCourse();
@@ -74,7 +80,7 @@ test('each unit opens the next, and writing goes side by side with talking', asy
   expect(await save('LEVEL_0_UNIT_1', 1)).toMatchObject({ passed: true, isUnitComplete: false });
   expect(await save('LEVEL_0_UNIT_1', 2)).toMatchObject({ isUnitComplete: false });
   expect(await save('LEVEL_0_UNIT_1', 3)).toMatchObject({ unitJustCompleted: true });
-  expect(await save('LEVEL_0_UNIT_1', 3)).toMatchObject({ isUnitComplete: true, unitJustCompleted: false });
+  expect(await save('LEVEL_0_UNIT_1', 1)).toMatchObject({ isUnitComplete: true, unitJustCompleted: false });
   expect(await openUnits()).toEqual(['LEVEL_0_UNIT_1', 'LEVEL_0_UNIT_2']);
 
   const [first, second] = courseLevels.map(({ units }) => units.map(({ id }) => id));
@@ -83,6 +89,36 @@ test('each unit opens the next, and writing goes side by side with talking', asy
 
   learner = 'lek';
   expect((await openCourse()).progress).toEqual({});
+});
+
+test('a lesson is scored by its first answers, and pays once', async () => {
+  learner = 'dao';
+  const id = 'LEVEL_1_UNIT_5';
+  const { content } = unitContent(findUnit(id)!);
+  await finishUnits(
+    context,
+    learner,
+    [...courseLevels[0].units, ...courseLevels[1].units.slice(0, 4)].map((unit) => unit.id),
+  );
+  const answersTo = (order: number) => rightAnswers(content, content.subLessons[order - 1]);
+
+  const first = await save(id, 1, answersTo(1));
+  expect(first).toMatchObject({ passed: true, score: 100, xpAwarded: 10, vocabularyUpdated: 12 });
+  // The reply was lost, and the app sends the same once more.
+  expect(await save(id, 1, answersTo(1))).toEqual(first);
+  expect(await save(id, 1, [])).toMatchObject({ passed: true, score: 0, xpAwarded: 0, vocabularyUpdated: 0 });
+  expect(await doneToday(context, learner)).toMatchObject({ xp: 10, learned: 12 });
+
+  const answers = answersTo(3);
+  const tooFew = answers.slice(0, answers.length / 2);
+  expect(await save(id, 3, tooFew)).toMatchObject({ passed: false, score: 50, xpAwarded: 0 });
+  expect((await openCourse()).progress[id].subLessonProgress).toEqual({ 1: true });
+  expect(await save(id, 3, answers)).toMatchObject({ passed: true, score: 100, xpAwarded: 10 });
+
+  const [answer] = answers;
+  for (const wrong of [[answer, answer], [{ ...answer, questionId: 'l9-9' }], [null], 'all']) {
+    expect(await save(id, 3, wrong)).toMatchObject({ status: 400 });
+  }
 });
 
 test('the list of units is small on the wire', async () => {
@@ -104,20 +140,11 @@ test('the lessons that nobody wrote by hand hold together too', () => {
 describe.each(courseLevels.map(({ id, units }) => [id, units] as const))('%s', (_, units) => {
   const envelopes: CourseV3ContentEnvelope[] = units.map((unit) => unitEnvelope(unit, `${SERVER}/api/x`));
 
-  test('all that its units name is there', () => {
-    for (const { unit } of envelopes) {
-      const slugs = new Set(unit.vocabulary.map(({ slug }) => slug));
-      const look = (value: unknown): void => {
-        if (typeof value !== 'object' || value === null) return;
-        for (const [key, item] of Object.entries(value)) {
-          if (key === 'slug' || key === 'targetSlug') {
-            requireEntity(slugs.has(item) || null, 'unknown word', { ...unit.unit, item });
-          }
-          look(item);
-        }
-      };
-      look(unit.subLessons);
-      expect(unit.subLessons.every(({ flow }) => flow.length > 0)).toBe(true);
+  test.each(['en', 'zh', 'zh-Hant'] as const)('every lesson can be played in %s', (locale) => {
+    for (const { unit, audioUrls } of envelopes) {
+      const { sounds, faults } = walkUnit(unit, locale);
+      const silent = [...sounds].filter((path) => !(path in audioUrls));
+      expect([unit.unit.order, ...faults, ...silent]).toEqual([unit.unit.order]);
     }
   });
 

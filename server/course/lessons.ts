@@ -41,7 +41,7 @@ const hearAndFind: Ask = (word, pool) => audioToThai(word.thai, wrongWords(word,
 function practice(words: readonly BankWord[], before: readonly BankWord[]): Step[] {
   const inOrder = shuffled(words, 'practice', ({ id }) => id);
   const half = Math.ceil(inOrder.length / 2);
-  const pool = [...words, ...before];
+  const pool = { fresh: words, known: before };
   const steps = inOrder.map((word, index): Step => {
     if (index % 3 === 0) return hearAndPick(word, pool);
     if (index % 3 === 1) return findThai(word, pool);
@@ -59,6 +59,7 @@ function practice(words: readonly BankWord[], before: readonly BankWord[]): Step
 
 function wordLessons(plan: CourseUnit, before: BankWord[]): Lesson[] {
   const words = plan.words.map((id) => wordById(id)!);
+  const pool = { fresh: words, known: before };
   const fromGrammar = usableSentences(plan.grammar?.examples ?? []).slice(0, 2);
   const fromWords = usableSentences(words.map(exampleOf));
   const shortestFirst = fromWords.toSorted((a, b) => a.words.length - b.words.length);
@@ -69,9 +70,9 @@ function wordLessons(plan: CourseUnit, before: BankWord[]): Lesson[] {
       ['In sentences', '连成句子'],
       [
         ...(plan.grammar
-          ? [grammar(), ...fromGrammar.map((each) => pickMeaning(each, fromWords, words))]
+          ? [grammar(), ...fromGrammar.map((each) => pickMeaning(each, fromWords, pool))]
           : []),
-        ...sentences(shortestFirst.slice(0, SENTENCES_A_LESSON), [...words, ...before]),
+        ...sentences(shortestFirst.slice(0, SENTENCES_A_LESSON), pool),
       ],
       PASSING_SCORE,
     ),
@@ -82,6 +83,7 @@ function wordLessons(plan: CourseUnit, before: BankWord[]): Lesson[] {
 function milestoneLesson(reviewed: ListedUnit[]): Lesson {
   const plans = reviewed.map(({ plan }) => plan as CourseUnit);
   const all = plans.flatMap(({ words }) => words.map((id) => wordById(id)!));
+  const pool = { fresh: all, known: [] };
   const lines = usableSentences(plans.flatMap(({ grammar: point }) => point?.examples ?? []));
   const steps = plans.flatMap(({ words, grammar: point }, index): Step[] => {
     const [word] = shuffled(
@@ -90,8 +92,8 @@ function milestoneLesson(reviewed: ListedUnit[]): Lesson {
       ({ id }) => id,
     );
     const line = lines.find((each) => point?.examples.some(([thai]) => thai === each.line[0]));
-    const askWord = (index % 2 === 0 ? hearAndPick : seeAndPick)(word, all);
-    return line && index % 4 !== 3 ? [askWord, pickMeaning(line, lines, all)] : [askWord];
+    const askWord = (index % 2 === 0 ? hearAndPick : seeAndPick)(word, pool);
+    return line && index % 4 !== 3 ? [askWord, pickMeaning(line, lines, pool)] : [askWord];
   });
   return lesson(['Everything once more', '全部再来一遍'], [...steps, aiReport()]);
 }

@@ -83,8 +83,7 @@ export async function saveLesson(
     .digest('base64');
   const today = now(userId);
   const saved = await context.database.documents.update(userId, 'saved-lesson', async (last) => {
-    const isRepeated =
-      last?.digest === digest && today.getTime() - Date.parse(last.at) < REPEATED_WITHIN_MS;
+    const isRepeated = last?.digest === digest && today.getTime() - Date.parse(last.at) < REPEATED_WITHIN_MS;
     if (isRepeated) return last;
     const result = await judgeLesson(context, userId, unit, lesson, answers);
     return { digest, at: today.toISOString(), result };

@@ -26,8 +26,16 @@ import type { CourseUnit, Texts, ToneCase } from '../content/course/types';
 import type { BankWord, ToneName } from '../content/types';
 import { findWord, wordById, words as bank } from '../content/wordBank';
 import { readWord, splitSyllables } from '../speech/thaiSyllables';
-import { shuffled, wrongWords } from './choices';
-import { type Ask, newWords, pairs, pickMeaning, putWordTogether, usableSentences } from './wordSteps';
+import { shuffled, type WordPool, wrongWords } from './choices';
+import {
+  type Ask,
+  exampleOf,
+  newWords,
+  pairs,
+  pickMeaning,
+  putWordTogether,
+  usableSentences,
+} from './wordSteps';
 
 const readAndPick: Ask = (word, pool) => thaiToMeaning(word.thai, wrongWords(word, pool));
 const findThai: Ask = (word, pool) => meaningToThai(word.thai, wrongWords(word, pool));
@@ -80,12 +88,13 @@ interface Sign {
   name: string | null;
 }
 
+const letterName = (letter: string) => readWord(splitSyllables(`${letter}อ`) ?? []);
+
 function newSigns({ letters = [], vowels = [], words: ids }: CourseUnit): Sign[] {
   const words = ids.map((id) => wordById(id)!);
   const consonants = letters.flatMap((letter): Sign[] => {
     const sample = sampleFor(letter, words);
-    const name = readWord(splitSyllables(`${letter}อ`) ?? []);
-    return sample ? [{ letter, sample, name, card: consonant(letter, sample.thai) }] : [];
+    return sample ? [{ letter, sample, name: letterName(letter), card: consonant(letter, sample.thai) }] : [];
   });
   const others = vowels.map((pattern): Sign => {
     const sample = sampleFor(pattern, words);
@@ -95,35 +104,44 @@ function newSigns({ letters = [], vowels = [], words: ids }: CourseUnit): Sign[]
   return [...consonants, ...others];
 }
 
-const plain = (sign: string): Texts => [sign, sign];
+const plain = (text: string): Texts => [text, text];
 
-/** Letters that are called alike aren't offered side by side. */
-function askForName({ letter, name }: Sign, signs: readonly Sign[]): Step[] {
-  const others = signs.filter((other) => other.name && other.name !== name);
-  if (!name || others.length === 0) return [];
-  const ask: Texts = [`Which letter is called "${name}"?`, `哪个字母叫“${name}”？`];
-  return [
-    conceptChoice(
-      ask,
-      plain(letter),
-      others.slice(0, 3).map((other) => plain(other.letter)),
-    ),
+/** Where a letter is easily found in its word. */
+function placeIn(word: BankWord, letter: string): Texts | null {
+  if (word.thai.startsWith(letter)) return ['first', '第一个'];
+  return word.thai.endsWith(letter) ? ['last', '最后一个'] : null;
+}
+
+/** The wrong names are those of the new letters, and of letters that known words begin with. */
+function askForName(
+  { letter, name, sample }: Sign,
+  shown: readonly Sign[],
+  known: readonly BankWord[],
+): Step[] {
+  const place = sample && placeIn(sample, letter);
+  if (!name || !place) return [];
+  const names = [
+    ...shown.flatMap((other) => other.name ?? []),
+    ...known.map(({ thai }) => letterName(/[ก-ฮ]/.exec(thai)![0])),
   ];
+  const wrong = [...new Set(names)].filter((other) => other !== name).slice(0, 3);
+  const ask: Texts = [`What is the ${place[0]} letter called?`, `${place[1]}字母叫什么？`];
+  return [conceptChoice(ask, plain(name), wrong.map(plain), sample.thai)];
 }
 
 const FEWEST_STEPS = 12;
 const WRITTEN_FROM_MEMORY = 3;
 
-function signLesson(plan: CourseUnit, before: readonly BankWord[]): Step[] {
+function signLesson(plan: CourseUnit, known: readonly BankWord[]): Step[] {
   const signs = newSigns(plan);
-  const shown = [...before];
+  const shown: BankWord[] = [];
   const steps = signs.flatMap((sign, index): Step[] => {
     const { card, sample } = sign;
     if (sample) shown.unshift(sample);
     return [
       card,
-      ...(sample ? [hearAndFind(sample, shown)] : []),
-      ...askForName(sign, signs.slice(0, index + 1)),
+      ...(sample ? [hearAndFind(sample, { fresh: [...shown], known })] : []),
+      ...askForName(sign, signs.slice(0, index), known),
     ];
   });
   const written = signs.flatMap(({ letter, sample }): Letter[] =>
@@ -133,8 +151,8 @@ function signLesson(plan: CourseUnit, before: readonly BankWord[]): Step[] {
     writing(...written),
     ...written.slice(0, WRITTEN_FROM_MEMORY).map((letter) => writingCheck(letter)),
   );
-  const again = shown.slice(0, Math.max(0, FEWEST_STEPS - steps.length));
-  return [...steps, ...again.map((word) => readAndPick(word, shown))];
+  const again = [...shown, ...known].slice(0, Math.max(0, FEWEST_STEPS - steps.length));
+  return [...steps, ...again.map((word) => readAndPick(word, { fresh: shown, known }))];
 }
 
 // Tone rules
@@ -210,8 +228,9 @@ function toneLesson({ toneRule = [], words: ids }: CourseUnit, before: readonly 
 
 const LONGEST_TO_TYPE = 6;
 
-function readAndWrite(plan: CourseUnit, words: readonly BankWord[], pool: readonly BankWord[]): Step[] {
+function readAndWrite(plan: CourseUnit, words: readonly BankWord[], pool: WordPool): Step[] {
   const lines = usableSentences(plan.grammar?.examples ?? []);
+  const others = [...lines, ...usableSentences(words.map(exampleOf))];
   const questions = shuffled(words, 'write', ({ id }) => id).map((word, index): Step => {
     if (index % 2 === 0 && word.thai.length <= LONGEST_TO_TYPE) return meaningToWriting(word.thai);
     if (word.syllables.length > 1) return putWordTogether(word, pool);
@@ -221,7 +240,7 @@ function readAndWrite(plan: CourseUnit, words: readonly BankWord[], pool: readon
     ...(plan.toneRule ? [] : [grammar()]),
     pairs(words),
     ...questions,
-    ...(lines.length > 1 ? lines.map((line) => pickMeaning(line, lines, pool)) : []),
+    ...lines.map((line) => pickMeaning(line, others, pool)),
     speechRepeat(words[0].thai),
     speechRepeat(words.at(-1)!.thai),
     pairs(words.toReversed()),
@@ -236,7 +255,7 @@ export function scriptLessons(plan: CourseUnit, before: BankWord[]): Lesson[] {
   );
   const write = lesson(
     ['Read and write', '读一读，写一写'],
-    readAndWrite(plan, words, [...words, ...before]),
+    readAndWrite(plan, words, { fresh: words, known: before }),
   );
   // A tone rule explains words that were heard before; signs come before the words that are written with them.
   return plan.toneRule

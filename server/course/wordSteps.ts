@@ -15,26 +15,29 @@ import {
 import type { BankWord } from '../content/types';
 import { findWord } from '../content/wordBank';
 import { segmentThai } from '../speech/segmentThai';
-import { areTooAlike, shuffled, wrongWords } from './choices';
+import { areTooAlike, shuffled, type WordPool, wrongWords } from './choices';
 
-export type Ask = (word: BankWord, pool: readonly BankWord[]) => Step;
+export type Ask = (word: BankWord, pool: WordPool) => Step;
 
 const MAX_STEPS = 24;
 
 /** New words two by two, each asked for at once in one of the given ways. */
-export function newWords(words: readonly BankWord[], before: readonly BankWord[], ways: Ask[]): Step[] {
+export function newWords(words: readonly BankWord[], known: readonly BankWord[], ways: Ask[]): Step[] {
   // More words than fit with a card each: the last ones share one.
   const alone = 2 * words.length <= MAX_STEPS ? words.length : words.length - 3;
   const steps: Step[] = [];
   for (let start = 0; start < alone; start += 2) {
     const pair = words.slice(start, Math.min(start + 2, alone));
-    const pool = [...words.slice(0, start + 2), ...before];
+    const pool = { fresh: words.slice(0, Math.min(start + 2, alone)), known };
     steps.push(...pair.map(({ thai }) => vocab(thai)));
     steps.push(...pair.map((word, index) => ways[(start / 2 + index) % ways.length](word, pool)));
   }
   const together = words.slice(alone);
   if (together.length > 0) steps.push(vocabBuilder(...together.map(({ thai }): [string] => [thai])));
-  return [...steps, ...together.map((word, index) => ways[index % ways.length](word, words))];
+  return [
+    ...steps,
+    ...together.map((word, index) => ways[index % ways.length](word, { fresh: words, known })),
+  ];
 }
 
 const PAIRS = 4;
@@ -49,13 +52,14 @@ export function pairs(words: readonly BankWord[]): Step {
 }
 
 /** From its syllables, among which one is of another word. */
-export const putWordTogether: Ask = (word, pool) => {
+export const putWordTogether: Ask = (word, { fresh, known }) => {
   const own = word.syllables.map(({ thai }) => thai);
-  const known = new Set(pool.map(({ thai }) => thai));
-  const others = pool
+  const shown = [...fresh, ...known];
+  const shownThai = new Set(shown.map(({ thai }) => thai));
+  const others = shown
     .flatMap(({ syllables }) => syllables.map(({ thai }) => thai))
     // One that is a word by itself must be a word that the learner knows.
-    .filter((syllable) => !own.includes(syllable) && (known.has(syllable) || !findWord(syllable)));
+    .filter((syllable) => !own.includes(syllable) && (shownThai.has(syllable) || !findWord(syllable)));
   return assembleWord(word.thai, shuffled(others, word.id, String).slice(0, 1));
 };
 
@@ -84,52 +88,55 @@ export function usableSentences(lines: readonly Line[]): Sentence[] {
 
 export const exampleOf = ({ example }: BankWord): Line => [example.th, example.en, example.zh];
 
-type AskSentence = (sentence: Sentence, others: readonly Sentence[], pool: readonly BankWord[]) => Step;
+type AskSentence = (sentence: Sentence, others: readonly Sentence[], pool: WordPool) => Step;
 
 const POLITE = ['ครับ', 'ค่ะ', 'คะ', 'นะ'];
+const isPolite = ({ thai }: BankWord) => POLITE.includes(thai);
 
-/** The newest word of the sentence: the pool begins with those. */
-function wordToLeaveOut({ words }: Sentence, pool: readonly BankWord[]): BankWord {
-  const fit = words.filter((word) => words.indexOf(word) === words.lastIndexOf(word));
-  const newest = pool.find((word) => fit.includes(word) && !POLITE.includes(word.thai));
-  return newest ?? words[0];
+/** Words that the sentence doesn't hold, and that can't end it as well as its own. */
+function strangersTo({ words }: Sentence, { fresh, known }: WordPool): WordPool {
+  const isStrange = (word: BankWord) => !words.includes(word) && !isPolite(word);
+  return { fresh: fresh.filter(isStrange), known: known.filter(isStrange) };
+}
+
+/** The newest word of the sentence. */
+function wordToLeaveOut({ words }: Sentence, { fresh, known }: WordPool): BankWord {
+  const fit = words.filter((word) => words.indexOf(word) === words.lastIndexOf(word) && !isPolite(word));
+  return [...fresh, ...known].find((word) => fit.includes(word)) ?? fit[0] ?? words[0];
 }
 
 export const pickMeaning: AskSentence = ({ line }, others) => {
   const [thai, en, zh] = line;
   const different = others.filter((other) => other.line[1] !== en && other.line[2] !== zh);
-  const wrong = shuffled(different, thai, (other) => other.line[0]).slice(0, 2);
+  const wrong = shuffled(different, thai, (other) => other.line[0]).slice(0, 3);
   return sentenceToMeaning(
     line,
     wrong.map((other) => [other.line[1], other.line[2]]),
   );
 };
 
-const putTogether: AskSentence = ({ line, words }, _, pool) => assembleThai(line, spare(words, pool));
-const putTogetherByEar: AskSentence = ({ line, words }, _, pool) => assembleAudio(line, spare(words, pool));
+/** With one word too many. */
+const spare = (sentenceToBuild: Sentence, pool: WordPool) =>
+  wrongWords(sentenceToBuild.words.at(-1)!, strangersTo(sentenceToBuild, pool), 1);
 
-/** One word too many, which the sentence doesn't hold. */
-function spare(words: readonly BankWord[], pool: readonly BankWord[]): string[] {
-  return wrongWords(
-    words.at(-1)!,
-    pool.filter((word) => !words.includes(word)),
-    1,
-  );
-}
+const putTogether: AskSentence = (each, _, pool) => assembleThai(each.line, spare(each, pool));
+const putTogetherByEar: AskSentence = (each, _, pool) => assembleAudio(each.line, spare(each, pool));
 
-const fillIn: AskSentence = (sentenceToFill, _, pool) => {
-  const missing = wordToLeaveOut(sentenceToFill, pool);
-  const others = pool.filter((word) => !sentenceToFill.words.includes(word) && !POLITE.includes(word.thai));
-  return sentenceCloze(sentenceToFill.line, missing.thai, wrongWords(missing, others, 2));
+const fillIn: AskSentence = (each, _, pool) => {
+  const missing = wordToLeaveOut(each, pool);
+  return sentenceCloze(each.line, missing.thai, wrongWords(missing, strangersTo(each, pool)));
 };
 
-const SENTENCE_WAYS = [pickMeaning, putTogether, fillIn, putTogetherByEar];
+const SENTENCE_WAYS = [pickMeaning, fillIn, putTogether, putTogetherByEar];
 
-/** Each sentence is shown, then asked for in two ways. */
-export function sentences(chosen: readonly Sentence[], pool: readonly BankWord[]): Step[] {
-  return chosen.flatMap((shown, index) => [
-    sentence(shown.line),
-    SENTENCE_WAYS[(2 * index) % 4](shown, chosen, pool),
-    SENTENCE_WAYS[(2 * index + 1) % 4](shown, chosen, pool),
-  ]);
+/** Two by two: both are shown, then each is asked for in two ways. */
+export function sentences(chosen: readonly Sentence[], pool: WordPool): Step[] {
+  const steps: Step[] = [];
+  for (let start = 0; start < chosen.length; start += 2) {
+    const pair = chosen.slice(start, start + 2);
+    const ask = (round: number) =>
+      pair.map((each, index) => SENTENCE_WAYS[2 * round + ((index + start / 2) % 2)](each, chosen, pool));
+    steps.push(...pair.map(({ line }) => sentence(line)), ...ask(0), ...ask(1));
+  }
+  return steps;
 }

@@ -5,6 +5,7 @@ import path from 'node:path';
 
 import { Hono } from 'hono';
 
+import { captureRoutes } from '../capture/captureRoutes';
 import { setNow } from '../clock';
 import type { ServerContext } from '../context';
 import { openDatabase } from '../database';
@@ -26,7 +27,8 @@ export async function openTestLearners() {
   const app = new Hono()
     .route('/', wordListRoutes(context))
     .route('/', studyRoutes(context))
-    .route('/', pronunciationRoutes(context));
+    .route('/', pronunciationRoutes(context))
+    .route('/', captureRoutes(context));
   let count = 0;
 
   return {

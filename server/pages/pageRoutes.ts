@@ -28,7 +28,6 @@ import { statisticsPage } from './statistics';
 import type { PageLanguage, PageView, SitePage } from './types';
 
 const PAGES: Record<string, SitePage> = {
-  '/reading': readingPage,
   '/statistics': statisticsPage,
   '/campaign/v3-beta': betaPage,
   '/campaign/classic-retirement': classicRetirementPage,
@@ -86,6 +85,10 @@ export function pageRoutes(context: ServerContext): Hono {
   for (const [path, page] of Object.entries(PAGES)) {
     routes.on('GET', [path, `/en${path}`, `/zh${path}`], (c) => c.html(renderPage(page, viewOf(c))));
   }
+
+  routes.on('GET', ['/reading', '/en/reading', '/zh/reading'], (c) =>
+    c.html(renderPage(readingPage(c.req.query('unitId')), viewOf(c))),
+  );
 
   routes.on('GET', ['/messages/:id', '/en/messages/:id', '/zh/messages/:id'], async (c) => {
     if (!(await currentUser(c, context))) return c.html(renderPage(signedOutPage, viewOf(c)), 401);

@@ -1,9 +1,11 @@
 import { html } from 'hono/html';
 
 import type { BankWord } from '../content/types';
-import { words } from '../content/wordBank';
+import { wordById, words } from '../content/wordBank';
+import { findUnit, type ListedUnit } from '../course/catalogue';
+import { unitContent } from '../course/unitContent';
 import { playButton } from './layout';
-import type { PageView, SitePage } from './types';
+import type { Bilingual, Html, PageView, SitePage } from './types';
 
 const SENTENCES = 8;
 const DAY_MS = 86_400_000;
@@ -15,20 +17,24 @@ function sentencesOfTheDay(now: number): BankWord[] {
   return Array.from({ length: SENTENCES }, (_, i) => words[(day + i * distance) % words.length]);
 }
 
-function sentence(word: BankWord, view: PageView) {
-  const { example, senses } = word;
-  const meaning = view.language === 'zh' ? senses[0].zh : senses[0].en;
+function row(thai: string, meaning: Bilingual, below: Html, view: PageView) {
   return html`<li>
     <div class="grow">
-      <p class="sentence" lang="th">${example.th}</p>
-      <p>${view.say([example.en, example.zh])}</p>
-      <p class="soft small"><span lang="th">${word.thai}</span> · ${word.ipa} · ${meaning}</p>
+      <p class="sentence" lang="th">${thai}</p>
+      <p>${view.say(meaning)}</p>
+      <p class="soft small">${below}</p>
     </div>
-    ${playButton(example.th, view)}
+    ${playButton(thai, view)}
   </li>`;
 }
 
-export const readingPage: SitePage = {
+function sentence({ thai, ipa, example, senses }: BankWord, view: PageView) {
+  const meaning = view.say([senses[0].en, senses[0].zh]);
+  const word = html`<span lang="th">${thai}</span> · ${ipa} · ${meaning}`;
+  return row(example.th, [example.en, example.zh], word, view);
+}
+
+const today: SitePage = {
   title: ['Reading', '阅读'],
   intro: [
     'A few sentences for today. Read them aloud, then listen.',
@@ -39,3 +45,26 @@ export const readingPage: SitePage = {
       ${sentencesOfTheDay(Date.now()).map((word) => sentence(word, view))}
     </ul>`,
 };
+
+/** The texts of a unit, then sentences with its words. */
+function textsOfUnit(unit: ListedUnit): SitePage {
+  const { readingPassages = [], vocabulary, metadata } = unitContent(unit).content;
+  const unitWords = vocabulary.slice(0, metadata?.wordCount).map(({ slug }) => wordById(slug)!);
+  return {
+    title: unit.plan.title,
+    intro: ['What you have learnt, to read aloud and to hear.', '刚学过的内容：先读出来，再听一遍。'],
+    body: (view) =>
+      html`<ul class="rows">
+        ${readingPassages.map(({ title, passage: { thai, translations } }) =>
+          row(thai, [translations.en, translations.zh], html`${view.say([title.en, title.zh])}`, view),
+        )}
+        ${unitWords.map((word) => sentence(word, view))}
+      </ul>`,
+  };
+}
+
+/** `unitId`: the unit of the course that the learner comes from. */
+export function readingPage(unitId: string | undefined): SitePage {
+  const unit = findUnit(unitId ?? '');
+  return unit ? textsOfUnit(unit) : today;
+}

@@ -10,6 +10,7 @@ import { wordByGlobalId } from '../dictionary/guessedWords';
 import { refusal } from '../refusal';
 import { readFields, textOf } from '../requestFields';
 import { requireUser } from '../session';
+import { recordingMs } from '../speech/recording';
 import { spokenAddress } from '../speech/spokenAddress';
 import {
   findPronunciation,
@@ -19,7 +20,6 @@ import {
   pronunciationsOf,
   setOpinion,
 } from './pronunciations';
-import { recordingMs } from './wav';
 
 const PAGE_SIZE = 20;
 const PASS_SCORE = 60;

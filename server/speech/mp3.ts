@@ -45,3 +45,6 @@ export function joinClips(clips: Uint8Array[]): Buffer<ArrayBuffer> {
   const all = missing > 0 ? [...clips, silence(Math.ceil(missing / FRAME_BYTES) * FRAME_MS)] : clips;
   return Buffer.concat(all);
 }
+
+/** How long it plays. */
+export const clipMs = (clip: Uint8Array): number => (clip.length * 8 * 1000) / BIT_RATE;

@@ -6,7 +6,7 @@ import { speakThai } from './speak';
 import { SPEECH_PATH, spokenAddress, spokenText } from './spokenAddress';
 import { transcribeSentence, transcribeWord } from './transcribe';
 
-const MAX_TEXT_LENGTH = 2000;
+export const MAX_TEXT_LENGTH = 2000;
 
 /** A request's text with its other fields, or the refusal to send. */
 async function readText(c: Context): Promise<{ fields: Fields; text: string } | Response> {

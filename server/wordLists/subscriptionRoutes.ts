@@ -1,7 +1,7 @@
 // Joining and leaving word lists, and the one that a learner studies from.
 import { type Context, Hono } from 'hono';
 
-import type { StudyWordLists } from '../../src/stores/currentWordListStore';
+import type { StudyWordListSummary } from '../../src/stores/currentWordListStore';
 import type { ServerContext } from '../context';
 import { glossLanguage } from '../dictionary/glosses';
 import { learnedWords } from '../learning/learnedWords';
@@ -52,7 +52,7 @@ export function subscriptionRoutes(context: ServerContext): Hono {
       learned: words.filter((word) => learned.has(word.globalWordId)).length,
       total: words.length,
     }));
-    const reply: StudyWordLists = { currentId: await currentListId(context, user.id, studied), items };
+    const reply: StudyWordListSummary = { currentId: await currentListId(context, user.id, studied), items };
     return c.json(reply);
   });
   routes.put('/api/study/current-word-list', async (c) => {

@@ -9,7 +9,7 @@ import { SOUNDS_FOLDER } from '../../speech/sounds';
 import { utterances } from '../../speech/speak';
 import { findWord, wordById } from '../wordBank';
 import { composeUnit, type ComposedUnit, type Lesson } from './compose';
-import { glosses, wordGlosses } from './meanings';
+import { glosses, meanTheSame, wordGlosses } from './meanings';
 import { levels, writtenLessons } from './plan';
 import type { Card, I18n, Option, Question, Spoken } from './records';
 import type { CourseUnit } from './types';
@@ -61,15 +61,11 @@ function checkOptions(question: Question & { options: Option[] }, place: string)
     seen.add(label);
     if (option.isCorrect) continue;
     const shared = meaningsOf(option).filter((gloss) => answers.has(gloss));
-    if (shared.length > 0) faults.push(`${place}: ${label} is right too (${shared.join(', ')})`);
-    const [thai, rightThai] = [thaiOf(option), thaiOf(answer)];
-    if (
-      question.type === 'audio_to_thai' &&
-      thai &&
-      rightThai &&
-      findWord(thai)?.ipa === findWord(rightThai)?.ipa
-    )
-      faults.push(`${place}: ${thai} sounds like ${rightThai}`);
+    const [word, rightWord] = [option, answer].map((each) => findWord(thaiOf(each) ?? ''));
+    if (shared.length > 0 || (word && rightWord && meanTheSame(word, rightWord)))
+      faults.push(`${place}: ${label} is right too (${shared.join(', ')})`);
+    if (question.type === 'audio_to_thai' && word && word.ipa === rightWord?.ipa)
+      faults.push(`${place}: ${word.thai} sounds like ${rightWord.thai}`);
   }
 }
 
@@ -299,8 +295,6 @@ function checkTrainers(unit: ComposedUnit, name: string) {
 
 function checkUnit(name: string, plan: CourseUnit, lessons: Lesson[], isPrinted: boolean) {
   const unit = composeUnit(plan, lessons);
-  if (lessons.length < LESSONS.least || lessons.length > LESSONS.most)
-    faults.push(`${name} has ${lessons.length} lessons`);
   checkTrainers(unit, name);
   const ids = new Set<string>();
   const taught = new Set<string>();
@@ -368,12 +362,19 @@ export function checkLessons(
   isPrinted: (unitName: string) => boolean = () => false,
   lessonsOf: (unitName: string) => Lesson[] = writtenLessons,
 ): string[] {
-  for (const [level, { units }] of levels.entries()) {
+  for (const [level, { units, milestone }] of levels.entries()) {
     for (const [index, unit] of units.entries()) {
       const name = `LEVEL_${level}_UNIT_${index + 1}`;
       const lessons = lessonsOf(name);
-      if (lessons.length > 0) checkUnit(name, unit, lessons, isPrinted(name));
+      if (lessons.length === 0) continue;
+      if (lessons.length < LESSONS.least || lessons.length > LESSONS.most)
+        faults.push(`${name} has ${lessons.length} lessons`);
+      checkUnit(name, unit, lessons, isPrinted(name));
     }
+    if (!milestone) continue;
+    const name = `LEVEL_${level}_MILESTONE_${units.length + 1}`;
+    const lessons = lessonsOf(name);
+    if (lessons.length > 0) checkUnit(name, { ...milestone, words: [] }, lessons, isPrinted(name));
   }
   return faults;
 }

@@ -14,3 +14,48 @@ export const glosses = (text: string): string[] =>
 
 export const wordGlosses = (word: BankWord): string[] =>
   word.senses.flatMap(({ en, zh }) => [...glosses(en), ...glosses(zh)]);
+
+/** Words that a learner could take for each other by their meaning, though no gloss is shared. */
+const NEARLY_THE_SAME = [
+  'ช่วย ช่วยด้วย',
+  'รถ แท็กซี่',
+  'มือถือ โทรศัพท์',
+  'เรือ สำเภา',
+  'ว่าว จุฬา',
+  'ฟุตบอล ลูกบอล',
+  'ทางออก ทางหนีไฟ',
+  'คืน กลางคืน ค่ำ',
+  'เดี๋ยวนี้ ช่วงนี้',
+  'ชาม ถ้วย',
+  'แมลง ยุง',
+  'แมลง ผีเสื้อ',
+  'เสื้อผ้า ชุด',
+  'ตังค์ เงินสด',
+  'กะเพรา ผัดกะเพรา',
+  'เส้นเล็ก เส้นหมี่',
+  'ต้มยำ ต้มยำกุ้ง',
+  'ซุป แกงจืด ต้มยำ',
+  'ยำ ลาบ',
+  'ซอส น้ำจิ้ม',
+  'เบอร์ เบอร์โทร',
+  'เที่ยว เดินทาง',
+  'ปีใหม่ สงกรานต์',
+  'ชาวต่างชาติ ฝรั่ง นักท่องเที่ยว',
+  'ไหม มั้ย เหรอ ใช่ไหม จริงเหรอ',
+  'เหงา คนเดียว',
+  'เบื่อ เซ็ง น่าเบื่อ',
+  'ร้อง ร้องไห้ ร้องเพลง',
+  'ตกใจ แปลกใจ',
+  'สาว เด็กผู้หญิง ผู้หญิง',
+  'สู้ พยายาม',
+  'สามารถ ไหว ได้',
+  'คง บางที อาจ อาจจะ',
+].map((words) => words.split(' '));
+
+/** Whether one would do as the answer where the other is right. */
+export function meanTheSame(a: BankWord, b: BankWord): boolean {
+  if (a.synonyms?.includes(b.thai) || b.synonyms?.includes(a.thai)) return true;
+  if (NEARLY_THE_SAME.some((words) => words.includes(a.thai) && words.includes(b.thai))) return true;
+  const meanings = new Set(wordGlosses(a));
+  return wordGlosses(b).some((gloss) => meanings.has(gloss));
+}

@@ -1,0 +1,61 @@
+// Scores for what learners say. Nobody here understands speech: whoever speaks for about as long as the word takes is taken
+// to have said it, and the same recording gets the same score each time.
+import { Hono } from 'hono';
+
+import { allowLargeBody } from '../bodySize';
+import type { ServerContext } from '../context';
+import { problem } from '../problem';
+import { readFields, textOf } from '../requestFields';
+import { requireUser } from '../session';
+import { clipMs } from '../speech/mp3';
+import { hasVoice, recordingMs } from '../speech/recording';
+import { speakThai } from '../speech/speak';
+import { MAX_TEXT_LENGTH } from '../speech/speechRoutes';
+import { requireAiConsent } from '../user/consent';
+
+const PATH = '/api/course/evaluate';
+const PASS_SCORE = 60;
+const LONGEST_PAUSES_MS = 3000;
+
+const TIPS = {
+  short: { en: 'Say all of it, as slowly as the original.', zh: '完整地说出来，和原声一样慢。' },
+  long: { en: 'Say only this, and let go when you have finished.', zh: '只说这一句，说完就松手。' },
+};
+
+/** The nearer the two lengths, the higher. */
+function scoreLength(spokenMs: number, originalMs: number) {
+  const likeness = Math.min(spokenMs, originalMs) / Math.max(spokenMs, originalMs);
+  if (spokenMs < originalMs / 2) return { score: Math.round(PASS_SCORE * likeness), tip: TIPS.short };
+  if (spokenMs > originalMs + LONGEST_PAUSES_MS) {
+    return { score: Math.floor(PASS_SCORE * likeness), tip: TIPS.long };
+  }
+  return { score: Math.round(PASS_SCORE + (100 - PASS_SCORE) * likeness), tip: null };
+}
+
+export function evaluateRoutes(context: ServerContext): Hono {
+  const routes = new Hono();
+  allowLargeBody(PATH, 10);
+
+  routes.post(PATH, async (c) => {
+    const user = await requireUser(c, context);
+    await requireAiConsent(user.id, context);
+    const { audioData, targetText, locale } = await readFields(c);
+    const target = textOf(targetText);
+    if (!target || target.length > MAX_TEXT_LENGTH) {
+      return problem(c, 400, { title: 'The text to say is missing or too long' });
+    }
+    const recording = Buffer.from(textOf(audioData), 'base64');
+    const spokenMs = recordingMs(recording);
+    if (spokenMs === null) return problem(c, 400, { title: 'This is no recording' });
+    if (!hasVoice(recording)) return c.json({ score: 0, scoreBasis: null, recognizedText: '' });
+
+    const { score, tip } = scoreLength(spokenMs, clipMs(speakThai(target)));
+    return c.json({
+      score,
+      scoreBasis: null,
+      recognizedText: target,
+      ...(tip && { pronunciationTip: locale === 'en' ? tip.en : tip.zh }),
+    });
+  });
+  return routes;
+}
