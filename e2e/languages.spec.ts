@@ -20,9 +20,11 @@ const SCREENS: [path: string, testId: string][] = [
   ['/word-lists', 'word-list-row'],
   ['/word-lists?subTab=mine', 'my-lists-stats'],
   ['/study', 'study-start-review'],
+  ['/study/session?mode=learn', 'study-learn-empty'],
   ['/study/focus-practice', 'focus-practice-oral-practice'],
   ['/learned-words', 'learned-words-empty'],
   ['/word-lists/official-phrases', 'word-row-0'],
+  ['/cap/gallery', 'cap-gallery-header-back'],
   ['/dev/v3-showcase', 'v3-showcase'],
 ];
 

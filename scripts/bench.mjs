@@ -192,6 +192,33 @@ async function measureUnit(browser, profile) {
   return median(times);
 }
 
+/** From the shutter to the boxes around the lines of a menu, in milliseconds. */
+async function measureReading(browserType, executablePath, profile) {
+  const film = path.join(projectDir, 'e2e/pictures/menu.mjpeg');
+  const args = [
+    '--use-fake-device-for-media-stream',
+    '--use-fake-ui-for-media-stream',
+    `--use-file-for-fake-video-capture=${film}`,
+  ];
+  const browser = await browserType.launch({ executablePath, args });
+  const permissions = ['camera'];
+  const viewport = { width: 390, height: 844 };
+  const page = await browser.newPage({ viewport, storageState: profile, permissions });
+  await page.goto(pages.home.url);
+  await page.getByTestId('dashboard-camera-btn').click();
+  const times = [];
+  for (let round = 0; round < SLOW_ROUNDS; round += 1) {
+    await page.waitForFunction(() => document.querySelector('video')?.videoWidth > 0);
+    const start = performance.now();
+    await page.getByTestId('cap-camera-shutter').click();
+    await page.getByTestId('lens-line-0').waitFor();
+    times.push(performance.now() - start);
+    await page.getByTestId('lens-pick-another').click();
+  }
+  await browser.close();
+  return median(times);
+}
+
 /** A signed-in browser profile, made through the account service as a new learner would. */
 async function signedInProfile(browser) {
   const context = await browser.newContext({ baseURL: origins.app });
@@ -238,13 +265,15 @@ const servers = [serve('app', webDir), serve('empty', path.join(work, 'empty-all
 try {
   await Promise.all(Object.values(origins).map(waitForServer));
   const { chromium } = await import('@playwright/test');
-  const browser = await chromium.launch({ executablePath: await ensureChromium() });
+  const executablePath = await ensureChromium();
+  const browser = await chromium.launch({ executablePath });
   const profile = await signedInProfile(browser);
   const { empty, signIn, home } = await measurePages(browser, profile);
   const slowHome = await measureSlowHome(browser, profile);
   const lookUp = await measureLookUp(browser, profile);
   const unit = await measureUnit(browser, profile);
   await browser.close();
+  const reading = await measureReading(chromium, executablePath, profile);
   printTable([
     ['Sign-in page, download', kilobytes, signIn.bytes, empty.bytes],
     ['Home tab, download', kilobytes, home.bytes, empty.bytes],
@@ -256,6 +285,7 @@ try {
     ['Home tab on a slow phone line can be used', milliseconds, slowHome],
     ['Dictionary entry after Enter', milliseconds, lookUp],
     ['Course unit after a press', milliseconds, unit],
+    ['Lines of a menu after the shutter', milliseconds, reading],
   ]);
 } finally {
   servers.forEach((server) => server.kill());

@@ -1,4 +1,4 @@
-import { wordsMeaning } from './glosses';
+import { wordsMeaning, wordUsedAs } from './glosses';
 
 const IRREGULAR_FORMS = new Map(
   Object.entries({
@@ -90,6 +90,31 @@ function baseForm(word: string): string {
   return candidates.find((stem) => stem.length > 1 && isKnown(stem)) ?? word;
 }
 
+const COMPARISONS: [ending: RegExp, word: string][] = [
+  [/er$/, 'more'],
+  [/est$/, 'most'],
+];
+
+const IRREGULAR_COMPARISONS: Record<string, string[]> = {
+  better: ['more', 'good'],
+  best: ['most', 'good'],
+  worse: ['more', 'bad'],
+  worst: ['most', 'bad'],
+  younger: ['more', 'young'],
+};
+
+/** "taller" gives "more tall", "biggest" gives "most big"; null for other words. */
+function readComparison(word: string): string[] | null {
+  if (Object.hasOwn(IRREGULAR_COMPARISONS, word)) return IRREGULAR_COMPARISONS[word];
+  const comparison = COMPARISONS.find(([ending]) => ending.test(word));
+  if (!comparison || wordsMeaning(word, 'en').length > 0) return null;
+  const [ending, more] = comparison;
+  const stem = word.replace(ending, '');
+  const stems = [stem, `${stem}e`, stem.replace(/i$/, 'y'), stem.replace(/(.)\1$/, '$1')];
+  const adjective = stems.find((candidate) => wordUsedAs(['adj'], candidate, 'en'));
+  return adjective ? [more, adjective] : null;
+}
+
 /** The words of a clause in the forms that the patterns and the bank have. */
 export function readEnglish(clause: string): string[] {
   const spelledOut = clause
@@ -103,5 +128,5 @@ export function readEnglish(clause: string): string[] {
     .replace(/\bcan[’']t\b|\bcannot\b/g, 'can not')
     .replace(/\bwon[’']t\b/g, 'will not')
     .replace(/n[’']t\b/g, ' not');
-  return (spelledOut.match(/[\p{L}\d'’]+/gu) ?? []).map(baseForm);
+  return (spelledOut.match(/[\p{L}\d'’]+/gu) ?? []).flatMap((word) => readComparison(word) ?? baseForm(word));
 }

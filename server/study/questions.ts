@@ -1,6 +1,10 @@
 // Questions about single words, in the form that lessons have too.
 import type { CourseV3VocabItem } from '../../src/features/course/types';
-import type { CourseV3Question, CourseV3QuestionType, QuestionOption } from '../../src/features/lesson/types';
+import type {
+  CourseV3Question,
+  CourseV3QuestionType,
+  CourseV3ChoiceOption,
+} from '../../src/features/lesson/types';
 import { i18n } from '../content/course/compose';
 import { pictureOf } from '../content/pictures';
 import type { BankWord } from '../content/types';
@@ -75,7 +79,7 @@ function shuffled<T>(items: T[], random: () => number): T[] {
     .map(({ item }) => item);
 }
 
-function optionsFor(word: BankWord, meaning: Meaning, random: () => number): QuestionOption[] {
+function optionsFor(word: BankWord, meaning: Meaning, random: () => number): CourseV3ChoiceOption[] {
   const wrong = wrongAnswersFor(word, [meaning.zh, meaning.en], random).map(({ thai, senses: [first] }) => ({
     thai,
     text: i18n([first.en, first.zh]),

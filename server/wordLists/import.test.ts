@@ -89,6 +89,20 @@ test('own definitions stay with their owner, and so do words that mean nothing e
   expect((await other('GET', `${list}?format=text&locale=en`)).text).not.toMatch(/tale|agua/);
 });
 
+test('a translation counts that stands in a later batch than its word, or says another of its meanings', async () => {
+  const owner = learners.newLearner();
+  const list = await newList(owner);
+  const other = words.find(({ senses }) => senses.length > 1)!;
+  await send(owner, list, `กิน\nน้ำ`);
+  const { data } = await send(owner, list, `กิน have a bite\n${other.thai} ${other.senses[1].en}`);
+  expect(data).toMatchObject({ imported: 1, skipped: 1, overridesApplied: 2 });
+  expect(await meaningsIn(owner, list)).toEqual([
+    'กิน have a bite (own)',
+    'น้ำ water',
+    `${other.thai} ${other.senses[1].en} (own)`,
+  ]);
+});
+
 test('the whole word bank can be exported and imported again, without becoming own definitions', async () => {
   const owner = learners.newLearner();
   const [from, to] = [await newList(owner), await newList(owner)];

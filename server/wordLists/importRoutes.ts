@@ -46,21 +46,31 @@ export function importRoutes(context: ServerContext): Hono {
         details: { parseErrors, enrichErrors },
       });
     }
-    let added: ListedWord[] | null = null;
-    await wordLists.change(userId, list.id, (stored) => {
-      const listed = new Set(stored.words.map((word) => word.globalWordId));
-      added = entries.filter((entry) => !listed.has(entry.globalWordId));
-      return added.length > 0 ? { ...stored, words: [...stored.words, ...added] } : stored;
+    let imported: ListedWord[] = [];
+    let defined: ListedWord[] = [];
+    const changed = await wordLists.change(userId, list.id, (stored) => {
+      const listed = new Map(stored.words.map((word) => [word.globalWordId, word]));
+      imported = entries.filter((entry) => !listed.has(entry.globalWordId));
+      // A word's translation may stand in a later batch than the word.
+      const definitions = new Map(entries.map(({ globalWordId, own }) => [globalWordId, own]));
+      const words = stored.words.map((word) => {
+        const own = word.own ?? definitions.get(word.globalWordId);
+        return own === word.own ? word : { ...word, own };
+      });
+      defined = [
+        ...words.filter((word) => !stored.words.includes(word)),
+        ...imported.filter(({ own }) => own),
+      ];
+      return imported.length + defined.length > 0 ? { ...stored, words: [...words, ...imported] } : stored;
     });
-    if (!added) throw refusal(c, 404, TEXTS.notFound, 'WORD_LIST_NOT_FOUND');
-    const imported: ListedWord[] = added;
+    if (!changed) throw refusal(c, 404, TEXTS.notFound, 'WORD_LIST_NOT_FOUND');
     return c.json({
       success: true,
       data: {
         imported: imported.length,
         skipped: entries.length - imported.length + batch.repeated,
-        overridesApplied: imported.filter(({ own }) => own).length,
-        overridesTruncated: imported.filter(({ own }) => own?.note).length,
+        overridesApplied: defined.length,
+        overridesTruncated: defined.filter(({ own }) => own?.note).length,
         overridesSkipped,
         parseErrors,
         enrichErrors,

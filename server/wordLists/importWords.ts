@@ -20,6 +20,8 @@ interface ReadWord {
   key: string;
   bankWord: BankWord | null;
   translation?: { text: string; lang: GlossLanguage };
+  /** A later line, when only that one translates the word. */
+  translatedOn?: number;
 }
 
 interface ReadText {
@@ -46,9 +48,9 @@ function explainLine(line: string): Texts {
 
 const NO_WORD: Texts = ['This is no word', '这不是一个词'];
 
-/** What the dictionary says itself is no definition of the learner's own. */
-function isInDictionary(text: string, word: BankWord | null): boolean {
-  return word?.senses.some(({ zh, en }) => text === zh || text === en) ?? false;
+/** What the list would show anyway is no definition of the learner's own. */
+function isMainMeaning(text: string, word: BankWord | null): boolean {
+  return word !== null && [word.senses[0].zh, word.senses[0].en].includes(text);
 }
 
 export function readImport(text: string, language: GlossLanguage): ReadText {
@@ -68,11 +70,13 @@ export function readImport(text: string, language: GlossLanguage): ReadText {
 
     const { lineTranslation } = parsed;
     const translation =
-      lineTranslation && !isInDictionary(lineTranslation.text, bankWord) ? lineTranslation : undefined;
+      lineTranslation && !isMainMeaning(lineTranslation.text, bankWord) ? lineTranslation : undefined;
     const known = words.get(key);
     if (!known) words.set(key, { lineNumber, thai: parsed.thai, key, bankWord, translation });
-    else if (translation && !known.translation) known.translation = translation;
-    else repeated.push(lineNumber);
+    else if (translation && !known.translation) {
+      known.translation = translation;
+      known.translatedOn = lineNumber;
+    } else repeated.push(lineNumber);
   });
   return { words: [...words.values()], repeated, errors };
 }
@@ -122,7 +126,9 @@ export function previewImport(
     },
     skipLineNumbers: [
       ...repeated,
-      ...present.map(({ lineNumber }) => lineNumber),
+      ...present.flatMap(({ lineNumber, translatedOn }) =>
+        translatedOn ? [lineNumber, translatedOn] : lineNumber,
+      ),
       ...errors.map(({ lineNumber }) => lineNumber),
     ].sort((a, b) => a - b),
     parseErrors: errors.map(({ lineNumber, error }) => ({ lineNumber, error })),

@@ -9,20 +9,26 @@ test.each([
   expect(cleanLine(text)).toBe(line);
 });
 
-const line = (text: string, y0: number, y1: number) => ({
+const line = (text: string, y0: number, y1: number, confidence = 90) => ({
   text,
-  confidence: 90,
+  confidence,
   bbox: { x0: 10, x1: 60, y0, y1 },
 });
 
 test('the second reading has lines of the height that is read best', async () => {
   const read = jest
     .fn()
-    .mockResolvedValueOnce({ width: 100, height: 200, lines: [line('กิน', 0, 46), line('noise', 60, 61)] })
+    .mockResolvedValueOnce({ width: 100, height: 200, lines: [line('กิน', 0, 46), line('กา', 60, 61, 50)] })
     .mockResolvedValueOnce({
       width: 50,
       height: 100,
-      lines: [line('กิน\n', 10, 30), line(' \n', 40, 50), line('ข้าว', 50, 70)],
+      lines: [
+        line('กิน\n', 10, 30),
+        line(' \n', 40, 50),
+        line('ว', 40, 50),
+        line('ะจ', 40, 50, 70),
+        line('ข้าว', 50, 70),
+      ],
     });
   await expect(readLines(read)).resolves.toEqual({
     fullText: 'กิน\nข้าว',

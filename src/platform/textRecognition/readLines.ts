@@ -19,10 +19,17 @@ export type ReadPicture = (scale: number) => Promise<Reading>;
 
 /** The recogniser makes the fewest mistakes with lines of this height, in pixels. */
 const BEST_LINE_HEIGHT = 23;
+/**
+ * 0 to 100. Text is read with more, even when it is dark, blurred or tilted; what leaves, fur or cables look like mostly
+ * with less.
+ */
+const LEAST_CONFIDENCE = 75;
 /** What a phone's browser still draws. */
 const MOST_PIXELS = 12_000_000;
 
 const THAI = /[\u0e00-\u0e7f]/;
+/** A lone letter is seldom one. */
+const WORD = /[\p{L}\p{M}\p{N}]{2}/u;
 
 /** Sara am as one letter, however the recogniser spelled it: with a tone mark inside, or with its ring taken for one. */
 export function cleanLine(text: string): string {
@@ -33,12 +40,14 @@ export function cleanLine(text: string): string {
     .trim();
 }
 
+const isSure = ({ confidence }: FoundLine) => confidence >= LEAST_CONFIDENCE;
+
 /** Null when there is no Thai text to measure. */
 export function bestScale({ width, height, lines }: Reading): number | null {
-  const heights = lines
-    .filter(({ text }) => THAI.test(text))
-    .map(({ bbox }) => bbox.y1 - bbox.y0)
-    .sort((a, b) => a - b);
+  const thai = lines.filter(({ text }) => THAI.test(text));
+  const sure = thai.filter(isSure);
+  // Letters of an unusual size may all be unsure the first time.
+  const heights = (sure.length > 0 ? sure : thai).map(({ bbox }) => bbox.y1 - bbox.y0).sort((a, b) => a - b);
   const median = heights[Math.floor(heights.length / 2)];
   if (!median) return null;
   return Math.min(BEST_LINE_HEIGHT / median, Math.sqrt(MOST_PIXELS / (width * height)));
@@ -50,12 +59,13 @@ export async function readLines(read: ReadPicture): Promise<OcrResult> {
   const scale = bestScale(first);
   const { width, height, lines } = scale === null ? first : await read(scale);
   const blocks = lines
+    .filter(isSure)
     .map(({ text, confidence, bbox: { x0, y0, x1, y1 } }): OcrBlock => ({
       text: cleanLine(text),
       box: { x: x0 / width, y: y0 / height, w: (x1 - x0) / width, h: (y1 - y0) / height },
       confidence: confidence / 100,
     }))
-    .filter(({ text }) => text !== '');
+    .filter(({ text }) => WORD.test(text));
   return { blocks, fullText: blocks.map(({ text }) => text).join('\n') };
 }
 

@@ -13,6 +13,7 @@ import { Text } from '@/ui/text/Text';
 import { CAMERA_COLORS } from '@/ui/theme/palette';
 import { hexToRgba } from '@/ui/theme/strictColors';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
+import { ToastAnchorView } from '@/ui/toast/toastAnchors';
 
 import { HeaderIconButton } from '../components/HeaderIconButton';
 import type { LensLine, LensOcrPayload } from '../types';
@@ -298,7 +299,7 @@ function TapHint() {
   const { t } = useTranslation('cap');
   const insets = useSafeAreaInsets();
   return (
-    <View
+    <ToastAnchorView
       testID="lens-tap-hint"
       style={{
         position: 'absolute',
@@ -314,7 +315,7 @@ function TapHint() {
       <Text style={{ fontSize: 14, fontWeight: '500', color: CAMERA_COLORS.white }}>
         {t('lens.tapLineHint')}
       </Text>
-    </View>
+    </ToastAnchorView>
   );
 }
 

@@ -1,18 +1,15 @@
 import { useEffect, useState } from 'react';
-import { Animated } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
-import { USE_NATIVE_DRIVER } from '@/platform/animationDriver/animationDriver';
 import { CapMLModule } from '@/platform/capMl/capMl';
 import { failureCode, failureMessage } from '@/platform/failures';
 import { GestureRoot } from '@/platform/gestureRoot/GestureRoot';
 import { imageEditor } from '@/platform/imageEditor/imageEditor';
 import { useLatest } from '@/platform/latest';
 import { ModalWindow } from '@/platform/modalWindow/ModalWindow';
-import { useSafeAreaFrame } from '@/platform/safeArea/safeArea';
 import { TextRecognizer } from '@/platform/textRecognition/TextRecognizer';
 import { hideToast, showToast } from '@/stores/toastStore';
-import { standardSpring } from '@/ui/text/springs';
+import { SlideUp } from '@/ui/surfaces/SlideUp';
 import { ToastAnchorRoot } from '@/ui/toast/toastAnchors';
 import { ToastHost } from '@/ui/toast/ToastHost';
 
@@ -162,18 +159,4 @@ export function CaptureSession({ initialMode, onClose }: CaptureSessionProps) {
       </GestureRoot>
     </ModalWindow>
   );
-}
-
-function SlideUp({ children }: { children: React.ReactNode }) {
-  const { height } = useSafeAreaFrame();
-  const [offset] = useState(() => new Animated.Value(height));
-  useEffect(() => {
-    Animated.spring(offset, {
-      ...standardSpring.defaultSpatial,
-      overshootClamping: true,
-      toValue: 0,
-      useNativeDriver: USE_NATIVE_DRIVER,
-    }).start();
-  }, [offset]);
-  return <Animated.View style={{ flex: 1, transform: [{ translateY: offset }] }}>{children}</Animated.View>;
 }

@@ -12,13 +12,15 @@ import type { CapSnapResponse } from '../types';
 import { CapCameraView } from './CapCameraView';
 
 const mockTakePicture = jest.fn();
+/** For a camera that isn't up at once. */
+let mockKeepStart: ((start: () => void) => void) | null = null;
 
 jest.mock('../api');
 jest.mock('@/platform/imageEditor/imageEditor', () => ({ imageEditor: {} }));
 jest.mock('@/platform/capMl/capMl', () => ({ CapMLModule: { requestCameraPermission: jest.fn() } }));
 function MockPreview({ ref, onCameraReady }: { ref: Ref<unknown>; onCameraReady: () => void }) {
   useImperativeHandle(ref, () => ({ takePicture: mockTakePicture }));
-  useEffect(() => onCameraReady(), [onCameraReady]);
+  useEffect(() => (mockKeepStart ? mockKeepStart(onCameraReady) : onCameraReady()), [onCameraReady]);
   return null;
 }
 jest.mock('@/platform/camera/CameraPreview', () => ({
@@ -122,6 +124,17 @@ test('a text goes to the host as a whole', async () => {
   expect(mockTakePicture).toHaveBeenCalledWith(expect.objectContaining({ x: 0, y: 0 }));
   expect(host.onLensCapture).toHaveBeenCalledWith('file:///p.jpg');
   expect(screen.getByTestId('cap-camera-shutter')).toBeEnabled();
+});
+
+test('a shutter that is pressed early photographs once there is a picture', async () => {
+  let start = () => {};
+  mockKeepStart = (ready) => (start = ready);
+  open('lens');
+  await pressShutter();
+  expect(mockTakePicture).not.toHaveBeenCalled();
+  await act(async () => start());
+  expect(host.onLensCapture).toHaveBeenCalledWith('file:///p.jpg');
+  mockKeepStart = null;
 });
 
 test('a refused camera leaves the photos of the device, and a way out', async () => {

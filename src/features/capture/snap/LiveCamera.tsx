@@ -46,7 +46,7 @@ export function pinchedZoom(from: number, scale: number): number {
 }
 
 export interface LiveCameraHandle {
-  /** Waits a moment for a camera that is still focusing. */
+  /** Waits for a camera that is still starting, and a moment for one that is focusing. */
   takePicture(rect: PreviewRect): Promise<Shot>;
   cropToViewfinder: CameraHandle['cropToViewfinder'];
 }
@@ -76,10 +76,12 @@ export function LiveCamera(props: LiveCameraProps) {
   const [attempt, setAttempt] = useState(0);
   const { zoom, ...pinch } = useZoom();
   const { focus, focusing, triggerFocusAt, endFocus } = useFocus(camera, busy);
+  const started = useStarted(preview);
   useStartDeadline(preview, attempt, () => setPreview('failed'));
 
   useImperativeHandle(ref, () => ({
     async takePicture(rect) {
+      await started();
       await focusing();
       if (!camera.current) throw new Error('The camera is not open');
       return camera.current.takePicture(rect);
@@ -219,6 +221,18 @@ function useFocus(camera: { readonly current: CameraHandle | null }, busy: boole
     endFocus: (id: number) => setFocus((shown) => (shown?.id === id ? null : shown)),
     focusing: () =>
       Promise.race([underWay.current, new Promise((resolve) => setTimeout(resolve, LONGEST_FOCUS_MS))]),
+  };
+}
+
+/** Gives what waits until there is a picture, or until it is clear that none will come. */
+function useStarted(preview: Preview): () => Promise<void> {
+  const waiting = useRef<(() => void)[]>([]);
+  const isStarting = preview === 'starting';
+  useEffect(() => {
+    if (!isStarting) waiting.current.splice(0).forEach((goOn) => goOn());
+  }, [isStarting]);
+  return async () => {
+    if (isStarting) await new Promise<void>((resolve) => waiting.current.push(resolve));
   };
 }
 

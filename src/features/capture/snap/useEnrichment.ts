@@ -4,40 +4,43 @@ import { ApiError } from '@/services/apiErrors';
 import { showToast } from '@/stores/toastStore';
 
 import { enrichWord } from '../api';
-import type { CapWordCard } from '../types';
+import type { CapEnrichResult, CapWordCard } from '../types';
 import { enrichedCard, isIncomplete } from './recognition';
 
 /**
- * Has the server complete a fresh card, once a word. `onChange` gets the change for the card that is shown when the
- * answer comes.
+ * Has the server complete a fresh card. It is asked once a word: when the same object is photographed again, the first
+ * answer serves again. `onChange` gets the change for the card that is shown when the answer comes.
  */
 export function useEnrichment(
   card: CapWordCard | null,
   onChange: (change: (shown: CapWordCard) => CapWordCard) => void,
 ): void {
-  const asked = useRef(new Set<string>());
+  const replies = useRef(new Map<string, Promise<CapEnrichResult>>());
   const change = useEffectEvent(onChange);
   const id = card?.globalWordId ?? '';
   const needsEnrich = card?.needsEnrich === true;
-  const shouldAsk = useEffectEvent(() => card !== null && isIncomplete(card) && !asked.current.has(id));
+  const isOpen = useEffectEvent(() => card !== null && isIncomplete(card));
 
   useEffect(() => {
-    if (!shouldAsk()) return;
-    asked.current.add(id);
+    if (!isOpen()) return;
     let isCurrent = true;
-    async function fetchEnrichedWord() {
+    async function askServer(): Promise<CapEnrichResult> {
       try {
-        const reply = await enrichWord(id);
-        if (!isCurrent) return; // another word, or none any more
-        change((shown) => enrichedCard(shown, reply) ?? { ...shown, needsEnrich: false });
+        return await enrichWord(id);
       } catch (error) {
         console.warn('[CapCamera] enrich request failed', error);
-        if (!isCurrent) return;
-        if (error instanceof ApiError && (error.isAiLocked || error.isDailyLimitExceeded)) {
+        if (isCurrent && error instanceof ApiError && (error.isAiLocked || error.isDailyLimitExceeded)) {
           showToast(error.userMessage, 'error');
         }
-        change((shown) => ({ ...shown, needsEnrich: false }));
+        return { success: false };
       }
+    }
+    async function fetchEnrichedWord() {
+      const answer = replies.current.get(id) ?? askServer();
+      replies.current.set(id, answer);
+      const reply = await answer;
+      if (!isCurrent) return; // another word, or none any more
+      change((shown) => enrichedCard(shown, reply) ?? { ...shown, needsEnrich: false });
     }
     void fetchEnrichedWord();
     return () => {

@@ -1,0 +1,65 @@
+import { Hono } from 'hono';
+
+import type { LensSentenceResult, WordBrief } from '../../src/features/capture/types';
+import { findWord } from '../content/wordBank';
+import type { ServerContext } from '../context';
+import { type GlossLanguage, glossesOf, glossLanguage } from '../dictionary/glosses';
+import { translate } from '../dictionary/translate';
+import { refusal } from '../refusal';
+import { readFields, textOf } from '../requestFields';
+import { requireUser } from '../session';
+import { segmentThai } from '../speech/segmentThai';
+import { transcribeWord } from '../speech/transcribe';
+import { typedThai } from '../thai/typedThai';
+import { requireAiConsent } from '../user/consent';
+import { TEXTS } from './texts';
+
+const MAX_LINE_LENGTH = 1000;
+const MAX_WORD_LENGTH = 100;
+const MOST_WORDS = 50;
+
+/** What the translation makes of a word; empty for one that it doesn't know. */
+function gloss(thai: string): { zh: string; en: string } {
+  const word = findWord(thai);
+  const first = (language: GlossLanguage) => (word && glossesOf(word, language)[0]) ?? '';
+  return { zh: first('zh'), en: first('en') };
+}
+
+function briefOf(text: string, language: GlossLanguage): WordBrief {
+  const thai = typedThai(text);
+  const word = findWord(thai);
+  return word
+    ? { ipa: word.ipa, translation: word.senses[0][language], inDictionary: true }
+    : { ipa: transcribeWord(thai, false).ipa || null, translation: null, inDictionary: false };
+}
+
+const isWord = (value: unknown): value is string =>
+  typeof value === 'string' && value.length > 0 && value.length <= MAX_WORD_LENGTH;
+
+/** Explains the lines of a photographed text. */
+export function lineRoutes(context: ServerContext): Hono {
+  const routes = new Hono();
+
+  routes.post('/api/lens/sentence', async (c) => {
+    const user = await requireUser(c, context);
+    await requireAiConsent(user.id, context);
+    const text = typedThai(textOf((await readFields(c)).text));
+    if (!text || text.length > MAX_LINE_LENGTH) throw refusal(c, 400, TEXTS.notReadable);
+    const translation = { zh: translate(text, 'th', 'zh'), en: translate(text, 'th', 'en') };
+    if (!translation.zh || !translation.en) throw refusal(c, 422, TEXTS.unknownLine);
+    const tokens = segmentThai(text).map((token) => token.text);
+    const reply: LensSentenceResult = { translation, tokens, glosses: tokens.map(gloss) };
+    return c.json(reply);
+  });
+
+  routes.post('/api/dictionary/batch', async (c) => {
+    await requireUser(c, context);
+    const { words } = await readFields(c);
+    if (!Array.isArray(words) || words.length > MOST_WORDS || !words.every(isWord)) {
+      throw refusal(c, 400, TEXTS.notReadable);
+    }
+    const language = glossLanguage(c.req.header('X-Locale'));
+    return c.json({ entries: Object.fromEntries(words.map((word) => [word, briefOf(word, language)])) });
+  });
+  return routes;
+}

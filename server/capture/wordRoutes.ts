@@ -1,0 +1,160 @@
+import { randomUUID } from 'node:crypto';
+
+import { type Context, Hono } from 'hono';
+
+import type {
+  CapEnrichResult,
+  CapEntry,
+  CapEntryPage,
+  CapSnapResponse,
+  StampAspect,
+} from '../../src/features/capture/types';
+import { allowLargeBody } from '../bodySize';
+import { now } from '../clock';
+import { wordById } from '../content/wordBank';
+import type { ServerContext } from '../context';
+import { toEntry } from '../dictionary/entries';
+import { findOrGuess, wordByGlobalId } from '../dictionary/guessedWords';
+import { refusal, textFor } from '../refusal';
+import { readFields, textOf } from '../requestFields';
+import { requireUser } from '../session';
+import { requireAiConsent } from '../user/consent';
+import { openWordLists } from '../wordLists/wordLists';
+import { type RecognizedObject, recognizeObject } from './recognizeObject';
+import { TEXTS } from './texts';
+import { pageOf, readPicture } from './uploads';
+
+/** A photographed word, without its picture. */
+export interface StoredCapEntry {
+  globalWordId: string;
+  /** Of the picture on this server. */
+  imagePath: string;
+  aspect: StampAspect;
+  createdAt: string;
+}
+
+const KIND = 'cap-entry';
+const PICTURES = ['image/jpeg', 'image/webp'] as const;
+const ASPECTS: readonly StampAspect[] = ['portrait', 'square', 'landscape'];
+
+let lastRecognition: Promise<unknown> = Promise.resolve();
+
+/** One picture after the other: each takes the server some 200 MB. */
+function recognizeInTurn(picture: Buffer): Promise<RecognizedObject[]> {
+  const recognition = lastRecognition.then(() => recognizeObject(picture));
+  lastRecognition = recognition.catch(() => {});
+  return recognition;
+}
+
+/** Names photographed objects and keeps them as words with a stamp. */
+export function wordRoutes(context: ServerContext): Hono {
+  const routes = new Hono();
+  const { documents } = context.database;
+  const wordLists = openWordLists(context);
+  allowLargeBody('/api/cap/snap', 16);
+  allowLargeBody('/api/cap/collect', 16);
+
+  routes.post('/api/cap/snap', async (c) => {
+    const user = await requireUser(c, context);
+    await requireAiConsent(user.id, context);
+    const picture = readPicture(c, (await readFields(c)).imageBase64, PICTURES);
+    const [best] = await recognizeInTurn(picture).catch((error: unknown) => {
+      console.warn('A photo could not be looked at', error);
+      throw refusal(c, 422, TEXTS.noPicture);
+    });
+    if (!best) {
+      const reply: CapSnapResponse = {
+        success: false,
+        error: { message: textFor(c, TEXTS.notRecognised) },
+      };
+      return c.json(reply);
+    }
+    const word = wordById(best.wordId)!;
+    const [meaning] = toEntry(word).senses!;
+    const reply: CapSnapResponse = {
+      success: true,
+      wordCard: {
+        globalWordId: word.id,
+        thai: word.thai,
+        ipa: word.ipa,
+        senses: [{ ...meaning, examples: null }],
+        confidence: best.confidence,
+        needsEnrich: true,
+      },
+    };
+    return c.json(reply);
+  });
+
+  routes.get('/api/cap/enrich', async (c) => {
+    await requireUser(c, context);
+    const word = wordByGlobalId(c.req.query('globalWordId') ?? '');
+    if (!word) return c.json({ success: false } satisfies CapEnrichResult);
+    const { ipa, senses, metadata } = toEntry(word);
+    const reply: CapEnrichResult = {
+      success: true,
+      wordCard: { globalWordId: word.id, ipa, senses, metadata },
+    };
+    return c.json(reply);
+  });
+
+  routes.post('/api/cap/collect', async (c) => {
+    const user = await requireUser(c, context);
+    const { globalWordId, thai, imageBase64, aspect } = await readFields(c);
+    const word = globalWordId ? wordByGlobalId(textOf(globalWordId)) : findOrGuess(textOf(thai));
+    if (!word) throw refusal(c, 404, TEXTS.noWord, 'WORD_NOT_FOUND');
+    const picture = readPicture(c, imageBase64, PICTURES);
+    const id = randomUUID();
+    const imagePath = (await context.files.keep({ owner: user.id, kind: KIND, id }, picture, PICTURES))!;
+    const entry: StoredCapEntry = {
+      globalWordId: word.id,
+      imagePath,
+      aspect: ASPECTS.find((shape) => shape === aspect) ?? 'portrait',
+      createdAt: now(user.id).toISOString(),
+    };
+    await documents.write(user.id, KIND, entry, id);
+    const [wordBook] = await wordLists.listsOf(user.id);
+    const isNewWord = await wordLists.setMembership(user.id, wordBook, word.id, true);
+    return c.json({ success: true, isNewWord });
+  });
+
+  function toCapEntry(c: Context, id: string, stored: StoredCapEntry): CapEntry {
+    const { thai, ipa, senses, metadata } = toEntry(wordByGlobalId(stored.globalWordId)!);
+    return {
+      id,
+      imageUrl: new URL(stored.imagePath, c.req.url).href,
+      aspect: stored.aspect,
+      createdAt: stored.createdAt,
+      globalWord: { thai, ipa, senses, metadata: metadata && { ...metadata } },
+    };
+  }
+
+  routes.get('/api/cap/entries', async (c) => {
+    const user = await requireUser(c, context);
+    const entryId = c.req.query('entryId');
+    if (entryId !== undefined) {
+      const stored = await documents.read(user.id, KIND, entryId);
+      if (!stored) throw refusal(c, 404, TEXTS.notFound, 'CAPTURE_NOT_FOUND');
+      return c.json({ entry: toCapEntry(c, entryId, stored) });
+    }
+    const newestFirst = (await documents.list(user.id, KIND)).toReversed();
+    const { page, nextCursor } = pageOf(c, newestFirst);
+    const reply: CapEntryPage = {
+      success: true,
+      entries: page.map(({ id, value }) => toCapEntry(c, id, value)),
+      nextCursor,
+      stats: {
+        words: new Set(newestFirst.map(({ value }) => value.globalWordId)).size,
+        photos: newestFirst.length,
+      },
+    };
+    return c.json(reply);
+  });
+
+  // The word stays in the word book.
+  routes.delete('/api/cap/entries', async (c) => {
+    const user = await requireUser(c, context);
+    await documents.remove(user.id, KIND, c.req.query('entryId') ?? '');
+    return c.body(null, 204);
+  });
+  return routes;
+}
