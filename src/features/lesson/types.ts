@@ -92,7 +92,7 @@ interface OptionBase {
 }
 
 /** An answer to choose: a word of the unit's vocabulary, or texts of its own. */
-export type QuestionOption =
+export type CourseV3ChoiceOption =
   | (OptionBase & { slug: string; thai?: undefined; text?: undefined })
   | (OptionBase & { slug?: undefined; thai?: string; text: I18nTextV3 });
 
@@ -128,13 +128,13 @@ interface QuestionBase {
 
 /** The fields that a type adds, by type. */
 interface QuestionFields {
-  thai_to_meaning: { targetSlug: string; options: QuestionOption[] };
-  meaning_to_thai: { targetSlug: string; options: QuestionOption[] };
-  audio_to_thai: { targetSlug: string; options: QuestionOption[] };
-  audio_to_tone: { targetSlug: string; options: QuestionOption[] };
-  concept_choice: { targetSlug?: string; phraseId?: string; options: QuestionOption[] };
-  sentence_to_meaning: { sentenceId: string; options: QuestionOption[] };
-  dialogue_reply: { stimulus: SpokenTextV3 & { speaker: Speaker }; options: QuestionOption[] };
+  thai_to_meaning: { targetSlug: string; options: CourseV3ChoiceOption[] };
+  meaning_to_thai: { targetSlug: string; options: CourseV3ChoiceOption[] };
+  audio_to_thai: { targetSlug: string; options: CourseV3ChoiceOption[] };
+  audio_to_tone: { targetSlug: string; options: CourseV3ChoiceOption[] };
+  concept_choice: { targetSlug?: string; phraseId?: string; options: CourseV3ChoiceOption[] };
+  sentence_to_meaning: { sentenceId: string; options: CourseV3ChoiceOption[] };
+  dialogue_reply: { stimulus: SpokenTextV3 & { speaker: Speaker }; options: CourseV3ChoiceOption[] };
   matching: { items: MatchingItem[] };
   assemble_thai: { sentenceId: string; distractors?: string[] };
   assemble_audio: { sentenceId: string; distractors?: string[] };
@@ -167,7 +167,7 @@ export type CourseV3Question = CourseV3QuestionOf<CourseV3QuestionType>;
 
 /** A choice question below a passage to read. */
 export type ReadingQuestion = CourseV3Question & {
-  options: QuestionOption[];
+  options: CourseV3ChoiceOption[];
   stimulus?: { thai: string };
   sentenceId?: string;
 };

@@ -2,6 +2,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
+import { toggleButtonProps } from '@/platform/toggleButton/toggleButtonProps';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 import { Text } from '@/ui/text/Text';
@@ -82,8 +83,7 @@ export function TogglePressable({ active, onPress, children, testID }: TogglePre
   return (
     <BareButton
       testID={testID}
-      accessibilityRole="togglebutton"
-      aria-checked={active}
+      {...toggleButtonProps(active)}
       hitSlop={{ top: 5, bottom: 5 }}
       onPress={onPress}
       style={{

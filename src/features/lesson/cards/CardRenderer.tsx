@@ -6,6 +6,7 @@ import { LoadingState } from '@/ui/states/PageFlowState';
 
 import { CardSplitDeclaredContext } from '../kit/questionLayout';
 import { CardFooterContext } from '../kit/sessionFooter';
+import { useHoldScrollEnd } from '../runtime/runtimeContext';
 import { useCardColumnStyle } from './cardColumn';
 import type { CourseV3CardProps } from './cardProps';
 import { COURSE_V3_CARD_REGISTRY } from './cardRegistry';
@@ -22,11 +23,16 @@ export function CourseV3CardRenderer(props: CourseV3CardProps) {
     <View testID="course-v3-card-column" style={columnStyle}>
       <CardFooterContext value={true}>
         <CardSplitDeclaredContext value={isSplit}>
-          <Suspense fallback={<LoadingState testID="course-v3-card-loading" />}>
+          <Suspense fallback={<ArrivingCard />}>
             <Card {...props} />
           </Suspense>
         </CardSplitDeclaredContext>
       </CardFooterContext>
     </View>
   );
+}
+
+function ArrivingCard() {
+  useHoldScrollEnd();
+  return <LoadingState testID="course-v3-card-loading" />;
 }

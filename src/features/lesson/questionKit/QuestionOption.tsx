@@ -27,6 +27,8 @@ const SMALLEST_THAI_SIZE = 24;
 const SINGLE_COLUMN_MIN_HEIGHT = 56;
 const COMPACT_REPLY_MIN_HEIGHT = 60;
 const ICON_SIZE = 18;
+/** Of the text below a picture. */
+const LABEL_SIZE = 14;
 /** Between the text and the icon that says how the answer was. */
 const ICON_GAP = 6;
 
@@ -125,7 +127,7 @@ export function QuestionOption(props: QuestionOptionProps) {
           style={{ borderRadius: 16, width: imageSize ?? '100%', aspectRatio: 1 }}
         />
       )}
-      {props.thaiFont && !isReply && !hasImage ? (
+      {props.thaiFont && !isReply ? (
         <FittedThai {...props} look={look} />
       ) : (
         <TextRow look={look} isReply={isReply}>
@@ -200,29 +202,31 @@ function useThaiWeight(): TextStyle['fontWeight'] {
 
 function PlainText(props: QuestionOptionProps & { color: string }) {
   const { text, thaiFont, ipaFont, variant, imageUrl, color } = props;
-  const thaiWeight = useThaiWeight();
+  const fontWeight = useThaiWeight();
   const textAlign = variant === 'reply' ? 'left' : 'center';
   const shared: TextStyle = { flexShrink: 1, textAlign, color };
   if (thaiFont) {
-    const fontSize = imageUrl ? 14 : QUESTION_OPTION_REPLY_THAI_SIZE;
-    return <ThaiRNText style={[shared, { fontSize, fontWeight: thaiWeight }]}>{text}</ThaiRNText>;
+    const fontSize = imageUrl ? LABEL_SIZE : QUESTION_OPTION_REPLY_THAI_SIZE;
+    return <ThaiRNText style={[shared, { fontSize, fontWeight }]}>{text}</ThaiRNText>;
   }
-  if (imageUrl) return <Text style={[shared, { fontSize: 14 }]}>{text}</Text>;
+  if (imageUrl) return <Text style={[shared, { fontSize: LABEL_SIZE }]}>{text}</Text>;
   if (ipaFont) return <Text style={[shared, { fontFamily: 'GentiumPlus', fontSize: 24 }]}>{text}</Text>;
   return <Text style={[shared, { fontSize: 20, fontWeight: '700' }]}>{text}</Text>;
 }
 
-function useThaiBaseSize(thaiSize: number | undefined): number {
+function useThaiBaseSize({ thaiSize, imageUrl }: QuestionOptionProps): number {
   const isSingleColumn = use(OptionGridContext)?.isSingleColumn === true;
   const isCompactPhone = useCompactPhoneQuestion();
+  if (imageUrl) return LABEL_SIZE;
   if (thaiSize !== undefined) return thaiSize;
   if (!isCompactPhone) return QUESTION_OPTION_THAI_SIZE;
   return isSingleColumn ? SMALLEST_THAI_SIZE : QUESTION_OPTION_THAI_COMPACT_SIZE;
 }
 
 /** Shrinks to stay on one line, and tells the grid when even that isn't enough. */
-function FittedThai({ text, thaiSize, testID, look }: QuestionOptionProps & { look: Look }) {
-  const base = useThaiBaseSize(thaiSize);
+function FittedThai({ look, ...props }: QuestionOptionProps & { look: Look }) {
+  const { text, testID } = props;
+  const base = useThaiBaseSize(props);
   const fontWeight = useThaiWeight();
   const line = useFitSingleLineFontSize(text, base, Math.min(SMALLEST_THAI_SIZE, base));
   // The icon's room counts from the start, or checking the answer could rearrange the options.

@@ -24,6 +24,7 @@ import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { SecondaryPressable } from '@/ui/buttons/SecondaryPressable';
 import { useScreenFocused } from '@/ui/layout/screenFocus';
 import { StatusScaffold } from '@/ui/states/StatusScaffold';
+import { useFailureText } from '@/ui/states/useFailureText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { CourseV3RuntimeProvider } from '../runtime/runtimeContext';
@@ -67,7 +68,8 @@ function Lesson({ unitId, order }: LessonProps) {
     if (!(order >= 1)) throw new Error(t('course:error.stepLoadFailed'));
     return openCourseV3Unit(unitId, userId);
   };
-  const { data, isLoading, error, errorInstance, refetch } = useApi(load, [order, unitId, userId]);
+  const { data, isLoading, errorInstance, refetch } = useApi(load, [order, unitId, userId]);
+  const failure = useFailureText(errorInstance);
 
   if (data) return <OpenedLesson opened={data} unitId={unitId} order={order} />;
   if (errorInstance instanceof ApiError && errorInstance.problem?.code === 'REQUIRES_PREVIOUS') {
@@ -81,7 +83,7 @@ function Lesson({ unitId, order }: LessonProps) {
       </>
     );
   }
-  return <FailedLesson unitId={unitId} message={error} onRetry={() => void refetch()} />;
+  return <FailedLesson unitId={unitId} message={failure} onRetry={() => void refetch()} />;
 }
 
 function LockedUnit() {

@@ -6,6 +6,7 @@ import { extractLearnedSlugs, nextSubLessonAfterCompletionV3 } from '@/features/
 import { chromeV3 } from '@/features/course/texts/chromeV3';
 import type { CourseUnitV3, LocaleV3 } from '@/features/course/types';
 import { useTranslation } from '@/locales/i18n';
+import { useFailureText } from '@/ui/states/useFailureText';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
@@ -114,13 +115,14 @@ interface SaveStatusProps {
 function SaveStatus({ state, locale, levelTheme, onRetry }: SaveStatusProps) {
   const { surface } = useAppTheme();
   const texts = chromeV3(locale);
+  const failure = useFailureText(state.kind === 'failed' ? state.error : null);
   const line = { fontSize: 14, textAlign: 'center' } as const;
   return (
     <View testID="course-v3-persist-status" style={{ gap: 12 }}>
       {state.kind === 'failed' ? (
         <>
           <Text accessibilityRole="alert" style={[line, { color: surface.destructive }]}>
-            {state.message}
+            {failure}
           </Text>
           <ContinueButton levelTheme={levelTheme} testID="course-v3-persist-retry" onPress={onRetry}>
             {texts.retry}

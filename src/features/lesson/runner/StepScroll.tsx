@@ -7,6 +7,7 @@ import {
   View,
 } from 'react-native';
 
+import { afterTwoFrames } from '@/features/lessonCards/questions/afterTwoFrames';
 import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
 import { WIDE_QUESTION_BOTTOM_PADDING, WIDE_QUESTION_TOP_PADDING } from '@/ui/layout/layoutConstants';
 
@@ -16,6 +17,7 @@ import {
   CourseV3ScrollControlProvider,
   CourseV3ScrollEndProvider,
   CourseV3ScrollLockProvider,
+  HoldScrollEndProvider,
   type RevealBottom,
 } from '../runtime/runtimeContext';
 import { scrollToRevealBottom, useKeepFocusedInputVisible } from '../runtime/stepScrolling';
@@ -82,7 +84,9 @@ export function StepScroll({
         <View onLayout={scroll.onQuestionAreaLayout} style={{ flexGrow: 1 }}>
           <ScrollServices scrollRef={scrollRef} revealBottom={reveal.start}>
             <CourseV3ScrollLockProvider setScrollLocked={setLocked}>
-              <CourseV3ScrollEndProvider reachedEnd={end.hasReached}>{children}</CourseV3ScrollEndProvider>
+              <CourseV3ScrollEndProvider reachedEnd={end.hasReached}>
+                <HoldScrollEndProvider hold={end.hold}>{children}</HoldScrollEndProvider>
+              </CourseV3ScrollEndProvider>
             </CourseV3ScrollLockProvider>
           </ScrollServices>
         </View>
@@ -154,12 +158,22 @@ function useLastingReveal(revealBottom: RevealBottom) {
 function useReachedEnd() {
   const [hasReached, setReached] = useState(false);
   const heights = useRef({ viewport: 0, content: 0 });
+  const holds = useRef(0);
   const check = () => {
     const { viewport, content } = heights.current;
-    if (content > 0 && viewport > 0 && content <= viewport + FITS_TOLERANCE) setReached(true);
+    const fits = content > 0 && viewport > 0 && content <= viewport + FITS_TOLERANCE;
+    if (fits && holds.current === 0) setReached(true);
   };
   return {
     hasReached,
+    hold() {
+      holds.current++;
+      return () => {
+        holds.current--;
+        // Content that is as tall as before isn't measured anew.
+        afterTwoFrames(check);
+      };
+    },
     onLayout({ nativeEvent }: LayoutChangeEvent) {
       heights.current.viewport = nativeEvent.layout.height;
       check();

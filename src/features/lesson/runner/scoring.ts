@@ -16,7 +16,7 @@ import type {
   CourseV3CardOf,
   CourseV3Question,
   CourseV3QuestionType,
-  QuestionOption,
+  CourseV3ChoiceOption,
   ReadingQuestion,
 } from '../types';
 
@@ -141,7 +141,7 @@ export class AnswerEvidenceError extends Error {
   override name = 'AnswerEvidenceError';
 }
 
-function correctOptionId({ id, options }: { id: string; options: QuestionOption[] }): string {
+function correctOptionId({ id, options }: { id: string; options: CourseV3ChoiceOption[] }): string {
   const correct = options.find((option) => option.isCorrect);
   return correct ? correct.id : contractViolation(`question ${id} has no correct option`);
 }

@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react';
 
-import { failureMessage } from '@/platform/failures';
 import { captureError, trackCourseV3LessonCompleted, trackCourseV3UnitCompleted } from '@/services/telemetry';
 
 import type { LessonPersistResult } from './lessonSummary';
@@ -9,7 +8,7 @@ export type SaveState =
   | { kind: 'idle' }
   | { kind: 'saving' }
   | { kind: 'saved'; result: LessonPersistResult }
-  | { kind: 'failed'; message: string };
+  | { kind: 'failed'; error: unknown };
 
 interface LessonSaveOptions {
   /** Sends the answers as they are now. */
@@ -41,7 +40,7 @@ export function useLessonSave({
       return result;
     } catch (error) {
       captureError(error, 'runtime', { scope: 'course-v3-persist', unitId, subLessonOrder });
-      setState({ kind: 'failed', message: failureMessage(error) });
+      setState({ kind: 'failed', error });
       return null;
     }
   }

@@ -1,5 +1,5 @@
 /** What cards and questions get from whatever shows them. Outside a provider each does nothing, but for the tone. */
-import { createContext, type ReactNode, use } from 'react';
+import { createContext, type ReactNode, use, useLayoutEffect } from 'react';
 import type { View } from 'react-native';
 
 import type { TonalKey } from '@/ui/theme/tonal';
@@ -70,6 +70,21 @@ export function CourseV3ScrollEndProvider({ reachedEnd, children }: ProviderProp
 }
 
 export const useCourseV3ReachedScrollEnd = () => use(ScrollEndContext);
+
+/** Nothing counts as the step's end until the returned function is called. */
+type HoldScrollEnd = () => () => void;
+
+const HoldScrollEndContext = createContext<HoldScrollEnd>(() => () => {});
+
+export function HoldScrollEndProvider({ hold, children }: ProviderProps & { hold: HoldScrollEnd }) {
+  return <HoldScrollEndContext value={hold}>{children}</HoldScrollEndContext>;
+}
+
+/** For whatever stands in until the step's card has arrived. */
+export function useHoldScrollEnd(): void {
+  const hold = use(HoldScrollEndContext);
+  useLayoutEffect(() => hold(), [hold]);
+}
 
 /** Returns what calls the scrolling off. */
 export type RevealBottom = (view: View | null, secondary?: View | null) => () => void;

@@ -1,0 +1,25 @@
+import { withoutRecordings } from './usePronunciations';
+
+const recording = (id: string, owner: string) => ({
+  id,
+  user: { id: owner },
+  isMine: owner === 'me',
+  status: 'approved',
+  hidden: false,
+  durationMs: 2460,
+  audioUrl: `${id}.wav`,
+  likedByMe: false,
+  likeCount: 0,
+});
+const items = [recording('1', 'anna'), recording('2', 'me'), recording('3', 'anna'), recording('4', 'ben')];
+
+// The server counts offsets without the rows that others can't see any more.
+test.each([
+  ['a blocked learner', 'anna', 20, ['2', '4'], 23, 18],
+  ['the learner’s own', 'me', 20, ['1', '3', '4'], 24, 20],
+  ['the last page', 'anna', null, ['2', '4'], 23, null],
+])('without %s', (_what, owner, nextOffset, ids, total, next) => {
+  const left = withoutRecordings({ items, total: 25, nextOffset }, ({ user }) => user.id === owner);
+  expect(left.items.map(({ id }) => id)).toEqual(ids);
+  expect(left).toMatchObject({ total, nextOffset: next });
+});

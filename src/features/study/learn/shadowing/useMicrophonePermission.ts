@@ -1,0 +1,37 @@
+import type { CourseTexts } from '@/features/course/texts/chromeV3';
+import { useTranslation } from '@/locales/i18n';
+import { openAppSettings } from '@/platform/systemSettings/systemSettings';
+import type { useRecorder } from '@/services/audio/useRecorder';
+import { showToast } from '@/stores/toastStore';
+import { appAlert } from '@/ui/dialog/appAlert';
+
+type Recorder = Pick<
+  ReturnType<typeof useRecorder>,
+  'permissionGranted' | 'canAskAgain' | 'requestPermission'
+>;
+
+/** Asks for the microphone, or says where to allow it once the system no longer asks. */
+export function useMicrophonePermission(recorder: Recorder, { micBlockedWeb }: CourseTexts) {
+  const { t } = useTranslation(['study', 'course', 'cap']);
+
+  function offerSettings(): void {
+    const openSettings = () => {
+      if (openAppSettings) void openAppSettings();
+      else showToast(micBlockedWeb, 'info');
+    };
+    appAlert(
+      t('course:speakingPractice.permissionRequiredTitle'),
+      t('course:speakingPractice.permissionRequiredMessage'),
+      [
+        { text: t('study:learn.cancel'), style: 'cancel' },
+        { text: t('cap:camera.openSettings'), onPress: openSettings },
+      ],
+    );
+  }
+
+  return async function requestPermission(): Promise<boolean> {
+    if (recorder.canAskAgain) return recorder.requestPermission();
+    offerSettings();
+    return false;
+  };
+}

@@ -1,0 +1,26 @@
+import { LessonHeader } from '@/features/lesson/runner/LessonHeader';
+import { Text } from '@/ui/text/Text';
+import { useAppTheme } from '@/ui/theme/useAppTheme';
+
+interface SessionHeaderProps {
+  title: string;
+  onClose: () => void;
+  /** Nothing is lost by a swipe back. */
+  canSwipeBack?: boolean;
+}
+
+/** For the pages around the questions. */
+export function SessionHeader({ title, onClose, canSwipeBack = false }: SessionHeaderProps) {
+  const { surface } = useAppTheme();
+  return (
+    <LessonHeader
+      onClose={onClose}
+      gestureEnabled={canSwipeBack}
+      title={
+        <Text numberOfLines={1} style={{ fontSize: 17, fontWeight: '600', color: surface.text }}>
+          {title}
+        </Text>
+      }
+    />
+  );
+}

@@ -1,0 +1,99 @@
+import { type ReactNode, useState } from 'react';
+import { View } from 'react-native';
+
+import { RecordingOverlay } from '@/features/exercises/speaking/RecordingOverlay';
+import { ThaiKeyboardDock, ThaiKeyboardDockProvider } from '@/features/exercises/typing/ThaiKeyboardDock';
+import { QuestionScrollProvider, useQuestionScrollMetrics } from '@/features/lesson/kit/questionScroll';
+import { SessionFooterProvider } from '@/features/lesson/kit/sessionFooter';
+import {
+  CourseV3RecordingOverlayProvider,
+  CourseV3RuntimeProvider,
+  type RecordingOverlayState,
+} from '@/features/lesson/runtime/runtimeContext';
+import {
+  QuestionDisplayPolicyProvider,
+  StudyShowIpaProvider,
+} from '@/features/lessonCards/questions/displayPolicy';
+import { useUiStore } from '@/stores/uiStore';
+import { useAppTheme } from '@/ui/theme/useAppTheme';
+
+import { defaultFocusDisplayFor, useFocusDisplaySession } from '../settings/focusDisplay';
+import { LearnWordStep } from '../learn/LearnWordStep';
+import { QuestionStep } from './QuestionStep';
+import type { StudySession } from './sessionState';
+import { StudyProgressHeader } from './StudyProgressHeader';
+import { buildAudioRoutes } from './studyUnit';
+import { useStudyActions } from './useStudyActions';
+
+interface StudyQuestionViewProps {
+  session: StudySession;
+  title: string;
+  onClose: () => void;
+}
+
+/** The question or word that the session has come to. */
+function currentStep({ questions, currentIndex, learnFlow }: StudySession) {
+  const current = learnFlow?.current;
+  const question = current ? questions.find(({ id }) => id === current.itemId) : questions[currentIndex];
+  return { question, isStudy: current?.kind === 'study' };
+}
+
+/** Changes with each question that comes up, also when the same one comes back. */
+function questionKeyOf({ kind, learnStep, drillQueue, retryRound, currentIndex }: StudySession): string {
+  if (kind === 'learn') return `learn-${learnStep}`;
+  return `${drillQueue ? 'drill' : retryRound}-${currentIndex}`;
+}
+
+/** The running part of a session. */
+export function StudyQuestionView({ session, title, onClose }: StudyQuestionViewProps) {
+  const { surface } = useAppTheme();
+  const [overlay, setOverlay] = useState<RecordingOverlayState | null>(null);
+  const isThaiKeyboardDocked = useUiStore((state) => state.thaiKeyboardDocked);
+  const actions = useStudyActions(buildAudioRoutes(session.payload ?? {}));
+  const questionKey = questionKeyOf(session);
+  const { question, isStudy } = currentStep(session);
+  const scroll = useQuestionScrollMetrics(questionKey, {
+    insetTop: 4,
+    paused: isThaiKeyboardDocked,
+    telemetry: { host: 'study', questionType: question?.type ?? '' },
+  });
+  if (!question) return null;
+
+  const step = { session, question, scroll };
+  return (
+    <CourseV3RuntimeProvider actions={actions}>
+      <CourseV3RecordingOverlayProvider setOverlay={setOverlay}>
+        <ThaiKeyboardDockProvider>
+          <SessionFooterProvider>
+            <StudyProgressHeader session={session} title={title} onClose={onClose} />
+            <View testID="study-question-view" style={{ flex: 1, backgroundColor: surface.appBackground }}>
+              <QuestionScrollProvider scroll={scroll}>
+                {isStudy ? (
+                  <LearnWordStep key={questionKey} {...step} />
+                ) : (
+                  <DisplaySettings questionType={session.route.questionType}>
+                    <QuestionStep key={questionKey} {...step} />
+                  </DisplaySettings>
+                )}
+              </QuestionScrollProvider>
+              <ThaiKeyboardDock />
+            </View>
+          </SessionFooterProvider>
+        </ThaiKeyboardDockProvider>
+        {overlay && <RecordingOverlay {...overlay} />}
+      </CourseV3RecordingOverlayProvider>
+    </CourseV3RuntimeProvider>
+  );
+}
+
+/** What a question shows of its word: practice has settings of its own, and forgets them. */
+function DisplaySettings({ questionType, children }: { questionType?: string; children: ReactNode }) {
+  const policy = useFocusDisplaySession((state) => state.policy);
+  const showIpa = useUiStore((state) => state.focusShowIpa);
+  if (!questionType) return <StudyShowIpaProvider value={showIpa}>{children}</StudyShowIpaProvider>;
+  return (
+    <QuestionDisplayPolicyProvider policy={policy ?? defaultFocusDisplayFor(questionType)}>
+      {children}
+    </QuestionDisplayPolicyProvider>
+  );
+}

@@ -1,0 +1,62 @@
+import { useLocalSearchParams } from 'expo-router';
+import { useEffect, useState } from 'react';
+import { useStore } from 'zustand';
+
+import { useFeedbackContextStore } from '@/features/lesson/feedback/feedbackContextStore';
+import { SessionToneProvider } from '@/features/lesson/runtime/runtimeContext';
+import { useLocaleStore } from '@/locales/localeStore';
+
+import { useFocusDisplaySession } from '../settings/focusDisplay';
+import { resolveStudySessionKind, studySessionTone } from './sessionKind';
+import { createStudySession } from './studySession';
+import { StudySessionViews } from './StudySessionViews';
+import type { StudySessionRoute } from './types';
+
+/** Asks about the learner's words, or teaches new ones. Another address is another session. */
+export function StudySessionScreen() {
+  const { questionType, wordListId, mode, retryNonce } = useLocalSearchParams<{
+    [Name in keyof StudySessionRoute]: string;
+  }>();
+  const route: StudySessionRoute = { questionType, wordListId, mode, retryNonce };
+  return (
+    <SessionToneProvider tone={studySessionTone(resolveStudySessionKind(route))}>
+      <StudySessionScreenInner
+        key={[questionType, wordListId, mode, retryNonce].map((value) => value ?? '').join('|')}
+        route={route}
+      />
+    </SessionToneProvider>
+  );
+}
+
+export function StudySessionScreenInner({ route }: { route: StudySessionRoute }) {
+  const [store] = useState(() => createStudySession(route));
+  const session = useStore(store);
+  const language = useLocaleStore((state) => state.locale);
+  useEffect(() => {
+    store.getState().open();
+    return () => store.getState().close();
+  }, [store]);
+  // The server words a set in one language.
+  useEffect(() => void store.getState().loadSession(), [store, language]);
+  useReportContext(route.questionType);
+  useFocusDisplay(route.questionType);
+  return <StudySessionViews session={session} />;
+}
+
+/** So that reports about a question say what was practised. */
+function useReportContext(questionType = '') {
+  const setContext = useFeedbackContextStore((state) => state.setFeedbackContext);
+  useEffect(() => {
+    setContext({ area: 'study', mode: questionType, index: 0 });
+    return () => setContext(null);
+  }, [setContext, questionType]);
+}
+
+function useFocusDisplay(questionType?: string) {
+  const { activate, deactivate } = useFocusDisplaySession.getState();
+  useEffect(() => {
+    if (!questionType) return;
+    activate(questionType);
+    return deactivate;
+  }, [activate, deactivate, questionType]);
+}

@@ -1,0 +1,189 @@
+/** New words: each is studied, then asked. One answered right is learned, and saved in the background. */
+import { type Href, router } from 'expo-router';
+
+import { failureText } from '@/platform/failures';
+import { ApiError } from '@/services/apiClient';
+import { studyLogger, trackStudyWordGraduated } from '@/services/telemetry';
+import { invalidateDailyWordCache } from '@/stores/dailyWordUsage';
+import { showToast } from '@/stores/toastStore';
+
+import { postStudyAnswer } from './api';
+import {
+  completeLearnStudy,
+  completeLearnTest,
+  type LearnFlowState,
+  markLearnStudyKnown,
+  unmarkLearnStudyKnown,
+} from './learnFlow';
+import { createPendingRequests } from './pendingRequests';
+import { isSenseUnavailable } from './reviewRounds';
+import { freshQuestion, type LearnSteps, type SessionPart } from './sessionState';
+import type { StudyQuestionMeta } from './types';
+
+interface Graduation {
+  wordId: string;
+  senseKey?: string | null;
+  /** Without a wrong answer before. */
+  isCorrect: boolean;
+  timeSpentMs: number;
+}
+
+/** Several questions may be about one meaning, which is learned once. */
+export const learnCardKey = ({ wordId, senseKey }: Pick<StudyQuestionMeta, 'wordId' | 'senseKey'>) =>
+  senseKey ? `${wordId}:${senseKey}` : wordId;
+
+const isSetExpired = (error: unknown): error is ApiError =>
+  error instanceof ApiError && error.status === 403 && error.problem?.code === 'LEARN_SESSION_EXPIRED';
+
+const withKey = (keys: readonly string[], key: string) => (keys.includes(key) ? keys : [...keys, key]);
+const withoutKey = (keys: readonly string[], key: string) => keys.filter((other) => other !== key);
+
+export const createLearnSteps: SessionPart<LearnSteps> = (set, get) => {
+  const posts = createPendingRequests();
+  const results = new Map<string, Graduation>();
+  /** The last step is done, and its screen waits for what is being saved. */
+  let isEnding = false;
+
+  const questionOf = (itemId: string) => get().questions.find(({ id }) => id === itemId);
+  const metaOfItem = (itemId: string) => get().metaOf(questionOf(itemId));
+
+  function keepPending(key: string): void {
+    if (get().closed) return;
+    set(({ pendingGraduationKeys }) => ({ pendingGraduationKeys: withKey(pendingGraduationKeys, key) }));
+  }
+
+  function failGraduation(error: unknown, key: string, sessionId: string, graduation: Graduation): void {
+    const { closed } = get();
+    if (isSetExpired(error)) {
+      if (closed) return;
+      // Several of them may fail at once.
+      get().close();
+      showToast(error.userMessage, 'warning');
+      router.replace('/study' as Href);
+      return;
+    }
+    if (isSenseUnavailable(error)) {
+      if (closed) return;
+      set(({ pendingGraduationKeys }) => ({ pendingGraduationKeys: withoutKey(pendingGraduationKeys, key) }));
+      showToast(error.userMessage, 'warning');
+      return;
+    }
+    studyLogger.warn('Learn graduation failed', {
+      sessionId,
+      wordId: graduation.wordId,
+      senseKey: graduation.senseKey,
+      status: error instanceof ApiError ? error.status : undefined,
+      error: failureText(error) || 'Unknown',
+    });
+    keepPending(key);
+  }
+
+  async function postGraduation(key: string): Promise<void> {
+    const sessionId = get().payload?.session?.id;
+    if (!sessionId) return;
+    const graduation = results.get(key);
+    if (!graduation) {
+      studyLogger.warn('Learn graduation result missing', { sessionId, cardKey: key });
+      keepPending(key);
+      return;
+    }
+    const { wordId, senseKey, isCorrect, timeSpentMs } = graduation;
+    const report = { sessionId, globalWordId: wordId, isCorrect, timeSpent: timeSpentMs };
+    try {
+      await postStudyAnswer(senseKey ? { ...report, senseKey } : report);
+    } catch (error) {
+      failGraduation(error, key, sessionId, graduation);
+      return;
+    }
+    trackStudyWordGraduated({ sessionId, wordId });
+    invalidateDailyWordCache();
+    if (get().closed) return;
+    set(({ graduatedKeys, pendingGraduationKeys }) => ({
+      graduatedKeys: withKey(graduatedKeys, key),
+      pendingGraduationKeys: withoutKey(pendingGraduationKeys, key),
+    }));
+  }
+
+  async function advanceLearn(next: LearnFlowState): Promise<void> {
+    if (isEnding) return;
+    if (next.current) {
+      set(({ learnStep }) => ({
+        learnFlow: next,
+        learnStep: learnStep + 1,
+        learnTestResult: null,
+        revisitItemId: null,
+        ...freshQuestion(),
+      }));
+      return;
+    }
+    isEnding = true;
+    await posts.settled();
+    if (!get().closed) get().completeStudySession();
+  }
+
+  return {
+    learnFlow: null,
+    learnStep: 0,
+    learnTestResult: null,
+    graduatedKeys: [],
+    pendingGraduationKeys: [],
+    isRetryingPending: false,
+    revisitItemId: null,
+
+    setRevisitItem: (revisitItemId) => set({ revisitItemId }),
+
+    handleLearnStudyDone() {
+      const { learnFlow, suspending } = get();
+      if (learnFlow && !suspending) void advanceLearn(completeLearnStudy(learnFlow));
+    },
+
+    async handleLearnKnown() {
+      const itemId = get().learnFlow?.current?.itemId;
+      const meta = itemId && metaOfItem(itemId);
+      if (!meta) return;
+      const restore = () =>
+        set(({ learnFlow }) => ({ learnFlow: learnFlow && unmarkLearnStudyKnown(learnFlow, itemId) }));
+      const isMarked = await get().markWordKnown(meta.wordId, restore);
+      const { learnFlow, closed } = get();
+      if (isMarked && !closed && learnFlow) void advanceLearn(markLearnStudyKnown(learnFlow));
+    },
+
+    handleLearnAnswer(correct, timeSpentMs) {
+      if (get().learnFlow?.current?.kind === 'test') set({ learnTestResult: { correct, timeSpentMs } });
+    },
+
+    handleLearnTestDone() {
+      const { learnFlow, learnTestResult } = get();
+      if (learnFlow?.current?.kind !== 'test') return;
+      const { itemId } = learnFlow.current;
+      const meta = metaOfItem(itemId);
+      const hasPassed = learnTestResult?.correct === true;
+      if (hasPassed && meta) {
+        const key = learnCardKey(meta);
+        const isFirst = !results.has(key);
+        results.set(key, {
+          wordId: meta.wordId,
+          senseKey: meta.senseKey,
+          isCorrect: !learnFlow.wrongCount[itemId],
+          timeSpentMs: learnTestResult.timeSpentMs,
+        });
+        if (isFirst) posts.hold(postGraduation(key));
+      }
+      void advanceLearn(completeLearnTest(learnFlow, hasPassed));
+    },
+
+    async retryPendingGraduations() {
+      set({ isRetryingPending: true });
+      await Promise.all(get().pendingGraduationKeys.map(postGraduation));
+      set({ isRetryingPending: false });
+    },
+
+    setLearnSaved(globalWordId, inVocabularyBook) {
+      const { payload } = get();
+      const entry = payload?.wordEntries?.[globalWordId];
+      if (!entry) return;
+      const wordEntries = { ...payload.wordEntries, [globalWordId]: { ...entry, inVocabularyBook } };
+      set({ payload: { ...payload, wordEntries } });
+    },
+  };
+};
