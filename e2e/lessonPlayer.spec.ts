@@ -23,9 +23,12 @@ async function serveLessons(
 const lesson = (order: number) => `/course/v3/LEVEL_0_UNIT_1/learn/${order}`;
 const answers = (page: Page) => page.getByTestId('question-pane-answer').getByRole('button');
 
+/** Of the lesson's own questions: the server refuses answers to others. */
+const QUESTION_IDS = ['l1-3', 'l1-4'];
+
 /** Asks for the meaning of the unit's first word, whose answer stands first. */
 const twoQuestions = ({ vocabulary }: CourseV3ContentEnvelope['unit']): CourseV3Card[][] => [
-  ['q1', 'q2'].map((id) => ({
+  QUESTION_IDS.map((id) => ({
     kind: 'question',
     question: {
       id,
@@ -78,8 +81,8 @@ test('a lesson from the first question to the result, which is saved once the co
   await page.getByTestId('course-v3-persist-retry').click();
   await expect(page.getByTestId('course-complete-back-to-course-button')).toBeVisible();
   expect(saves.at(-1)).toEqual([
-    { questionId: 'q1', answer: 'o1' },
-    { questionId: 'q2', answer: 'o0' },
+    { questionId: QUESTION_IDS[0], answer: 'o1' },
+    { questionId: QUESTION_IDS[1], answer: 'o0' },
   ]);
 });
 
@@ -90,9 +93,9 @@ test('on a computer the keyboard answers, and the feedback stands below the ques
   await answers(page).first().click();
   await page.keyboard.press('Enter');
   await expect(page.getByTestId('feedback-band')).toContainText('You got it!');
-  await expect(page.getByText('What does it mean? (q1)')).toBeVisible();
+  await expect(page.getByText('What does it mean? (l1-3)')).toBeVisible();
   await page.keyboard.press('Enter');
-  await expect(page.getByText('What does it mean? (q2)')).toBeVisible();
+  await expect(page.getByText('What does it mean? (l1-4)')).toBeVisible();
 
   // Opened by its address, the lesson has nothing to go back to but its unit.
   await page.keyboard.press('Escape');

@@ -33,7 +33,11 @@ export function Picture({
         onLoad={({ currentTarget: { naturalWidth: width, naturalHeight: height } }) =>
           onLoad?.({ width, height })
         }
-        onError={() => onError?.()}
+        onError={({ currentTarget }) => {
+          // The frame stays empty, as on phones: browsers would draw a torn picture and the label.
+          currentTarget.style.visibility = 'hidden';
+          onError?.();
+        }}
       />
     </View>
   );

@@ -12,6 +12,10 @@ export function addHardwareBackPressListener(handler: () => boolean): { remove: 
 /** What the lesson's content needs above it, below its own header. */
 export const learnRouteContentInsetTop = (_insetTop: number) => 0;
 
+// What other hosts of the same screens have here. This app's have neither.
+export const useVerticalBarEdgeIOS = () => null;
+export const DevSkipButton = (_props: { onSkip: () => void }) => null;
+
 const EmbeddedScrollContext = createContext(false);
 
 /** `value`: what stands inside is scrolled already. */

@@ -47,7 +47,7 @@ function TriggerRow({ current, hasSubscriptions, status, retry, open }: TriggerS
       >
         {label()}
       </Text>
-      {status === 'ready' && current && (
+      {current && (
         <Text style={{ fontSize: 12, fontVariant: ['tabular-nums'], color: surface.mutedText }}>
           {learnedOfTotal(current)}
         </Text>

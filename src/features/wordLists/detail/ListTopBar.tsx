@@ -21,7 +21,8 @@ export function ListTopBar({ view, scroll }: ListTopBarProps) {
 
   async function openRename(): Promise<void> {
     const name = await actions.nameToEdit(list);
-    if (name !== null) setDialog({ kind: 'rename', name });
+    // Another dialog may have been opened meanwhile.
+    if (name !== null) setDialog((open) => open ?? { kind: 'rename', name });
   }
   const run: Record<ListMenuAction, () => void> = {
     import: () => setDialog({ kind: 'import' }),

@@ -144,6 +144,19 @@ test('a filter whose first load failed keeps the rows, and the list’s end trie
   expect(shownWords(pages)).toEqual(idsOf(words.slice(0, 70)));
 });
 
+test('who comes back finds the words as they are now, at the place where they were', async () => {
+  const pages = await openPages();
+  pages.loadMore();
+  await settled();
+  words[70].isLearned = true;
+  pages.reloadQuietly();
+  pages.loadMore();
+  await settled();
+  expect(pages.store.getState().entries[70].progress).toEqual({ suspendedAt: null });
+  await settled();
+  expect(shownWords(pages)).toEqual(idsOf(words));
+});
+
 test('only the newest of several loads counts, and none after the screen has closed', async () => {
   const pages = await openPages();
   pages.setSearch('a');

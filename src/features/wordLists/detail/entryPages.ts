@@ -9,7 +9,7 @@ import { failureText } from '@/platform/failures';
 import { studyLogger } from '@/services/telemetry/loggers';
 
 import { fetchWordListDetail, fetchWordListPage, WORD_LIST_PAGE_SIZE } from '../api';
-import type { MasteryFilter, WordList, WordListEntry, WordProgress } from '../types';
+import type { MasteryFilter, WordList, WordListEntry, WordListPage, WordProgress } from '../types';
 
 type Progress = WordProgress | null | undefined;
 
@@ -17,7 +17,10 @@ export function inFilter(progress: Progress, filter: MasteryFilter): boolean {
   return filter === 'all' || (filter === 'not_learned') === !progress;
 }
 
-/** All but "more" begin with the first page again; the learner sees nothing of a "quiet" one but its outcome. */
+/**
+ * All but "more" begin with the first page again. The learner sees nothing of a "quiet" one but its outcome, and keeps
+ * their place in the list.
+ */
 type Load = 'first' | 'refresh' | 'quiet' | 'reload' | 'more';
 
 export interface EntryPagesState {
@@ -29,6 +32,8 @@ export interface EntryPagesState {
   loadError: string | null;
   filter: MasteryFilter;
   search: string;
+  /** Raised by every new filter and search. */
+  question: number;
   /** The learner subscribed to the list when its last page came. */
   hasStats: boolean;
   /** By word id. */
@@ -45,6 +50,7 @@ export function createEntryPages(listId: string, search: string) {
     loadError: null,
     filter: 'all',
     search,
+    question: 0,
     hasStats: false,
     busyWords: new Set(),
     resets: 0,
@@ -56,48 +62,66 @@ export function createEntryPages(listId: string, search: string) {
   /** Where the next unknown entry stands in the server's count. */
   let loadedCount = 0;
   let hasMore = false;
-  /** The last reset failed, so what is shown answers an older question. */
+  /** What is shown answers an older question. */
   let needsReset = false;
+  /** The list's end was reached during a quiet load. */
+  let isMoreWanted = false;
   /** Local changes so far, and those that the server is still asked for: a page that crosses one is asked for again. */
   let changes = 0;
   let changesUnderWay = 0;
   let waitingLoad: Load | null = null;
   const versions = new Map<string, number>();
 
-  async function load(kind: Load): Promise<void> {
+  async function loadEntries(kind: Load): Promise<void> {
     const signal = latestLoad.begin();
     const changesBefore = changes;
     waitingLoad = null;
-    const { filter, search: query } = get();
-    const page = kind === 'more' ? Math.floor(loadedCount / WORD_LIST_PAGE_SIZE) + 1 : 1;
-    if (kind !== 'more') needsReset = true;
+    isMoreWanted = false;
+    const { filter, search: query, entries } = get();
+    const firstPage = kind === 'more' ? Math.floor(loadedCount / WORD_LIST_PAGE_SIZE) + 1 : 1;
+    const pageCount = kind === 'quiet' ? Math.max(1, Math.ceil(entries.length / WORD_LIST_PAGE_SIZE)) : 1;
+    if (kind === 'reload') needsReset = true;
     set({ running: kind });
     try {
-      const { data } = await fetchWordListPage(listId, { page, filter, search: query });
+      const replies = await Promise.all(
+        Array.from({ length: pageCount }, (_, index) =>
+          fetchWordListPage(listId, { page: firstPage + index, filter, search: query }),
+        ),
+      );
       if (signal.aborted) return; // closed, or a newer load has begun
       if (changesUnderWay > 0) waitingLoad = kind;
-      else if (changes !== changesBefore) void load(kind);
-      else showPage(kind, page, data);
+      else if (changes !== changesBefore) void loadEntries(kind);
+      else showPages(kind, firstPage + pageCount - 1, replies);
     } catch (error) {
-      if (!signal.aborted) set({ running: null, loadError: failureText(error) });
+      if (signal.aborted) return;
+      set({ running: null, loadError: failureText(error) });
     }
+    if (isMoreWanted) loadMore();
   }
 
-  function showPage(
-    kind: Load,
-    page: number,
-    { words, ...list }: Awaited<ReturnType<typeof fetchWordListPage>>['data'],
-  ): void {
-    hasMore = page < (words.pagination?.totalPages ?? 0);
+  /** For the list's end. */
+  function loadMore(): void {
+    const { running } = get();
+    if (running !== null) isMoreWanted = running === 'quiet';
+    else if (needsReset) void loadEntries('reload');
+    else if (hasMore) void loadEntries('more');
+  }
+
+  function showPages(kind: Load, lastPage: number, replies: { data: WordListPage }[]): void {
+    const { words, ...list } = replies.at(-1)!.data;
+    hasMore = lastPage < (words.pagination?.totalPages ?? 0);
     // A page before the last counts as full, whatever the server left out of it.
-    const end = hasMore ? page * WORD_LIST_PAGE_SIZE : (page - 1) * WORD_LIST_PAGE_SIZE + words.data.length;
+    const ofLastPage = hasMore ? WORD_LIST_PAGE_SIZE : words.data.length;
+    const end = (lastPage - 1) * WORD_LIST_PAGE_SIZE + ofLastPage;
     const shown = kind === 'more' ? get().entries : [];
     loadedCount = kind === 'more' ? Math.max(loadedCount, end) : end;
     needsReset = false;
-    const known = new Set(shown.map(({ id }) => id));
+    const known = new Set<string>();
     set(({ resets }) => ({
       list,
-      entries: [...shown, ...words.data.filter(({ id }) => !known.has(id))],
+      entries: [...shown, ...replies.flatMap(({ data }) => data.words.data)].filter(
+        ({ id }) => !known.has(id) && known.add(id),
+      ),
       running: null,
       loadError: null,
       hasStats: list.isSubscribed,
@@ -122,7 +146,7 @@ export function createEntryPages(listId: string, search: string) {
 
     open(): void {
       isClosed = false;
-      void load('first');
+      void loadEntries('first');
     },
     close(): void {
       isClosed = true;
@@ -131,23 +155,18 @@ export function createEntryPages(listId: string, search: string) {
     },
     isClosed: () => isClosed,
 
-    refresh: () => void load('refresh'),
+    refresh: () => void loadEntries('refresh'),
     /** Something has changed the words elsewhere. */
-    reloadQuietly: () => void load('quiet'),
-    /** For the list's end. */
-    loadMore(): void {
-      if (get().running !== null) return;
-      if (needsReset) void load('reload');
-      else if (hasMore) void load('more');
-    },
+    reloadQuietly: () => void loadEntries('quiet'),
+    loadMore,
     setFilter(filter: MasteryFilter): void {
       if (get().running === 'reload') return;
-      set({ filter });
-      void load('reload');
+      set(({ question }) => ({ filter, question: question + 1 }));
+      void loadEntries('reload');
     },
     setSearch(text: string): void {
-      set({ search: text });
-      void load('reload');
+      set(({ question }) => ({ search: text, question: question + 1 }));
+      void loadEntries('reload');
     },
 
     /** What the server has confirmed of the list itself. */
@@ -204,7 +223,7 @@ export function createEntryPages(listId: string, search: string) {
         set(({ busyWords }) => ({
           busyWords: new Set([...busyWords].filter((word) => !words.includes(word))),
         }));
-        if (changesUnderWay === 0 && waitingLoad !== null && !isClosed) void load(waitingLoad);
+        if (changesUnderWay === 0 && waitingLoad !== null && !isClosed) void loadEntries(waitingLoad);
       }
     },
   };

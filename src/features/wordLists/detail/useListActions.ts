@@ -37,6 +37,7 @@ export function useListActions(listId: string, pages: EntryPages) {
   const [isSubscribing, setIsSubscribing] = useState(false);
   const [isDeleting, setIsDeleting] = useState(false);
   const isChangingSubscription = useRef(false);
+  const isStarting = useRef(false);
 
   async function changeSubscription(change: () => Promise<boolean>, failure: string): Promise<void> {
     if (isChangingSubscription.current) return;
@@ -57,13 +58,15 @@ export function useListActions(listId: string, pages: EntryPages) {
     isDeleting,
 
     async study(): Promise<void> {
+      if (isStarting.current) return;
+      isStarting.current = true;
       try {
         await setCurrentWordList(listId);
+        router.push('/study/session?mode=learn' as Href);
       } catch (error) {
         showToast(error instanceof ApiError ? error.userMessage : tStudy('wordbook.switchFailed'), 'error');
-        return;
       }
-      router.push('/study/session?mode=learn' as Href);
+      isStarting.current = false;
     },
 
     subscribe: () =>

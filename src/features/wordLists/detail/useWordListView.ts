@@ -10,7 +10,7 @@ import { useAuthStore } from '@/stores/authStore';
 import { useDebouncedValue } from '@/ui/useDebouncedValue';
 
 import { useMarkKnownConfirm } from '../suspendedWords/useMarkKnownConfirm';
-import type { MasteryFilter, WordList, WordListEntry } from '../types';
+import type { WordList, WordListEntry } from '../types';
 import type { EntryHandlers, EntryState } from './entryInputs';
 import type { EntryPages } from './entryPages';
 import type { WordListLayout } from './getWordListLayout';
@@ -35,8 +35,7 @@ export interface WordListViewOptions {
 /** With the question that its row answers. */
 interface ChosenEntry {
   id: string;
-  filter: MasteryFilter;
-  search: string;
+  question: number;
 }
 
 /** What was typed reaches the server once it has stood still. */
@@ -48,7 +47,7 @@ function useTypedSearch(pages: EntryPages, initialSearch: string) {
 
 /** The state of a loaded list's page and what can be done there, for all its layouts. */
 export function useWordListView({ pages, list, layout, initialSearch, routeEntryId }: WordListViewOptions) {
-  const { entries, running, filter, search, hasStats, busyWords, resets } = useStore(pages.store);
+  const { entries, running, filter, search, question, hasStats, busyWords, resets } = useStore(pages.store);
   const locale = useLocaleStore((state) => state.locale);
   const isSignedIn = useAuthStore((state) => state.user !== null);
   const { play: speak, playFromUrl, playingText } = useAudio();
@@ -62,8 +61,8 @@ export function useWordListView({ pages, list, layout, initialSearch, routeEntry
 
   const isSplit = layout === 'split';
   // Where rows open in place, another question begins with all of them closed.
-  const isChosenShown = isSplit || (chosen?.filter === filter && chosen.search === search);
-  const choose = (id: string | undefined) => setChosen(id === undefined ? null : { id, filter, search });
+  const isChosenShown = isSplit || chosen?.question === question;
+  const choose = (id: string | undefined) => setChosen(id === undefined ? null : { id, question });
   const isBusy = running === 'reload';
   const entryById = (id: string | undefined) => entries.find((entry) => entry.id === id);
   // Beside the list there is always a word, as long as there is one.
@@ -82,13 +81,16 @@ export function useWordListView({ pages, list, layout, initialSearch, routeEntry
   const play = (thai: string, audioUrl: string | null) =>
     void (audioUrl ? playFromUrl(audioUrl, { text: thai }) : speak(thai));
 
-  function remove(entry: WordListEntry): void {
-    actions.removeEntry(entry, () => {
-      const index = entries.findIndex(({ id }) => id === entry.id);
-      const next = entries[index + 1] ?? entries[index - 1];
-      if (selected?.id === entry.id) choose(isSplit ? next?.id : undefined);
-    });
-  }
+  // Another word may have been chosen while the server was asked.
+  const { chooseNeighbour } = useStableHandlers({
+    chooseNeighbour(removed: WordListEntry): void {
+      if (selected?.id !== removed.id) return;
+      const index = entries.findIndex(({ id }) => id === removed.id);
+      const neighbour = entries[index + 1] ?? entries[index - 1];
+      choose(layout === 'phone' ? undefined : neighbour?.id);
+    },
+  });
+  const remove = (entry: WordListEntry) => actions.removeEntry(entry, () => chooseNeighbour(entry));
   const canRemove = list.isOwner && !select.isOn;
   const rowMenu = useRowMenu({ layout, onPlay: play, onRemove: canRemove ? remove : undefined });
 

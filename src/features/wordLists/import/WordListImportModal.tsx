@@ -37,7 +37,7 @@ export function WordListImportModal({ visible, ...options }: WordListImportModal
   const wordImport = useWordListImport(options);
   if (!visible) return null;
   return (
-    <ModalWindow onRequestClose={wordImport.close}>
+    <ModalWindow onRequestClose={wordImport.handleClose}>
       <SlideUp>
         <ImportPage wordImport={wordImport} />
         <ToastHost />
@@ -85,7 +85,7 @@ function ImportPage({ wordImport }: ImportPartProps) {
   );
 }
 
-function CloseButton({ wordImport: { close, isImporting } }: ImportPartProps) {
+function CloseButton({ wordImport: { handleClose, isImporting } }: ImportPartProps) {
   const { t } = useTranslation('common');
   const { surface } = useAppTheme();
   return (
@@ -94,7 +94,7 @@ function CloseButton({ wordImport: { close, isImporting } }: ImportPartProps) {
       accessibilityLabel={t('close')}
       disabled={isImporting}
       hitSlop={8}
-      onPress={close}
+      onPress={handleClose}
       style={{
         width: 44,
         height: 44,
@@ -121,7 +121,7 @@ function useFooterActions(wordImport: WordListImport): FooterActions {
   if (result) {
     return {
       primary: (
-        <PrimaryButton tone="primary" testID="import-done" onPress={wordImport.close}>
+        <PrimaryButton tone="primary" testID="import-done" onPress={wordImport.handleClose}>
           {t('common:close')}
         </PrimaryButton>
       ),
@@ -158,7 +158,7 @@ function useFooterActions(wordImport: WordListImport): FooterActions {
         accessibilityLabel={isImporting ? t('import.importingBatch', batches) : undefined}
         disabled={newWords === 0 || newWords > IMPORT_HARD_LIMIT || isLoadingPreview}
         loading={isImporting}
-        onPress={() => void wordImport.startImport()}
+        onPress={() => void wordImport.handleImport()}
       >
         {t('import.importButton', { count: newWords })}
       </PrimaryButton>

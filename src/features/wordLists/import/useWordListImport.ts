@@ -171,7 +171,7 @@ export function useWordListImport({ wordListId, onClose, onImported }: WordListI
     isImporting,
     loadPreviewPage: (page: number) => void loadPreviewPage(page),
 
-    async startImport(): Promise<void> {
+    async handleImport(): Promise<void> {
       if (!preview || isRunning.current) return;
       isRunning.current = true;
       isStopAsked.current = false;
@@ -192,7 +192,7 @@ export function useWordListImport({ wordListId, onClose, onImported }: WordListI
       change({ isStopping: true });
     },
 
-    close(): void {
+    handleClose(): void {
       if (isRunning.current) return;
       latestPreview.cancel();
       setState(BLANK);
