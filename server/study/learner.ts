@@ -3,7 +3,7 @@ import type { UserPreferences } from '../../src/stores/userPreferences';
 import { now } from '../clock';
 import type { BankWord } from '../content/types';
 import type { ServerContext } from '../context';
-import { isGuessedId } from '../dictionary/guessedWords';
+import { isGuessedId, thaiOfGlobalId } from '../dictionary/guessedWords';
 import {
   dueMeanings,
   type LearnedWord,
@@ -18,6 +18,7 @@ type SenseScope = NonNullable<UserPreferences['studySenseScopes']>[number];
 export interface Learner {
   id: string;
   today: Date;
+  /** By word id. Words that the dictionary no longer has are left out. */
   learned: Map<string, LearnedWord>;
   /** The lists that they made, the word book first. */
   lists: StoredWordList[];
@@ -40,7 +41,7 @@ export async function readLearner(context: ServerContext, userId: string): Promi
   return {
     id: userId,
     today: now(userId),
-    learned,
+    learned: new Map([...learned].filter(([wordId]) => thaiOfGlobalId(wordId) !== null)),
     lists,
     own,
     scopes: new Set(scopes?.length ? scopes : ['default']),

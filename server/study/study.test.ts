@@ -1,6 +1,7 @@
 import { setNow } from '../clock';
 import { words } from '../content/wordBank';
 import { glossesOf } from '../dictionary/glosses';
+import { learnWords } from '../learning/learnedWords';
 import { openTestLearners, type TestLearner, travelTo } from '../learning/testLearners';
 import { wrongAnswersFor } from './wrongAnswers';
 
@@ -76,6 +77,17 @@ test('a marked word is neither taught nor asked until the mark is taken back', a
   expect(await learner('GET', '/api/study/learned?filter=mastered')).toMatchObject({
     entries: [{ id: second }],
     stats: { total: 1, masteredCount: 1 },
+  });
+});
+
+test('learned words that the dictionary no longer has are left out, and no page is short of them', async () => {
+  const learner = learners.newLearner();
+  const { context } = learners;
+  await learnWords(context, learner.id, ['w-nam', 'w-gone', 'w-gin']);
+  expect(await learner('GET', '/api/study/learned?filter=all&page=1&limit=2')).toMatchObject({
+    entries: [{ id: 'w-gin' }, { id: 'w-nam' }],
+    stats: { total: 2 },
+    pagination: { hasMore: false },
   });
 });
 

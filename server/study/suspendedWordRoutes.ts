@@ -92,14 +92,10 @@ export function suspendedWordRoutes(context: ServerContext): Hono {
     const mastered = learned.filter(([, word]) => masteryLevel(word) === 'mastered');
     const learning = learned.filter(([, word]) => masteryLevel(word) !== 'mastered');
     const matching = filter === 'mastered' ? mastered : filter === 'learning' ? learning : learned;
-    const entries = matching.slice(start, start + size).flatMap(([id, progress]) => {
-      const word = wordByGlobalId(id);
-      if (!word) return [];
-      const { globalWord, boundSense } = toShownWord(word, learner, c.req.url);
+    const entries = matching.slice(start, start + size).map(([id, progress]) => {
+      const { globalWord, boundSense } = toShownWord(wordByGlobalId(id)!, learner, c.req.url);
       const { suspendedAt } = progress;
-      return [
-        { id, globalWord: { id, ...globalWord }, boundSense, suspendedAt, mastery: masteryOf(progress) },
-      ];
+      return { id, globalWord: { id, ...globalWord }, boundSense, suspendedAt, mastery: masteryOf(progress) };
     });
     return c.json({
       entries,

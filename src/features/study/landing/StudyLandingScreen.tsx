@@ -104,7 +104,7 @@ function LearnTile({ learnedToday, listName, onStart }: LearnTileProps) {
   );
 }
 
-function LearnNotes({ children }: { children: string }) {
+export function LearnNotes({ children }: { children: string }) {
   const { on } = useTonal();
   return (
     <Text

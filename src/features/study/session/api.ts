@@ -6,7 +6,7 @@ import { useUiStore } from '@/stores/uiStore';
 import type { StudyAnswerReport, StudySessionPayload, StudySessionRoute } from './types';
 
 /** How the learner wants sets to be made. */
-function settingsQuery({ mode }: StudySessionRoute): [name: string, value: string][] {
+export function settingsQuery({ mode }: StudySessionRoute): [name: string, value: string][] {
   const { reviewWriting, reviewSize, reviewMode, learnOrder } = useUiStore.getState();
   const query: [string, string][] = reviewWriting ? [] : [['reviewWriting', '0']];
   if (mode === 'review') query.push(['reviewSize', reviewSize], ['reviewMode', reviewMode]);

@@ -23,7 +23,7 @@ import { leaveSession } from './sessionRoutes';
 import { freshQuestion, type SessionPart, type SessionSet, type StudySession } from './sessionState';
 import type { StudySessionPayload, StudySessionRoute } from './types';
 
-const isListRefused = (error: unknown): error is ApiError =>
+export const isLearnWordListBlocked = (error: unknown): error is ApiError =>
   isCurrentWordListNotSubscribed(error) ||
   (error instanceof ApiError && error.status === 403 && error.problem?.code === 'ACCESS_DENIED');
 
@@ -70,7 +70,7 @@ export const createSessionSet =
     }
 
     function failLoading(error: unknown): void {
-      if (kind === 'learn' && isListRefused(error)) {
+      if (kind === 'learn' && isLearnWordListBlocked(error)) {
         set({ stage: { kind: 'blocked', message: error.userMessage } });
         return;
       }

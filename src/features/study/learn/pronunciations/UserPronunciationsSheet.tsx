@@ -103,7 +103,7 @@ export function UserPronunciationsSheet(props: UserPronunciationsSheetProps) {
           ))}
           {list.nextOffset !== null && (
             <View style={{ alignItems: 'center', paddingVertical: 8 }}>
-              <TextLink testID="study-pronunciations-more" onPress={() => !list.isLoading && list.loadMore()}>
+              <TextLink testID="study-pronunciations-more" disabled={list.isLoading} onPress={list.loadMore}>
                 {t('learn.loadMore')}
               </TextLink>
             </View>
@@ -130,7 +130,7 @@ interface RowAction {
   act: 'remove' | 'report' | 'block';
 }
 
-function menuActions({ isMine }: UserPronunciation): RowAction[] {
+export function menuActions({ isMine }: UserPronunciation): RowAction[] {
   if (isMine) return [{ labelKey: 'learn.delete', icon: 'delete', destructive: true, act: 'remove' }];
   return [
     { labelKey: 'learn.report', icon: 'flag', act: 'report' },

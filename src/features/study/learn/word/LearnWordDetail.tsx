@@ -50,7 +50,10 @@ export function LearnWordDetail(props: LearnWordDetailProps) {
   const [showsLearners, setShowsLearners] = useState(false);
   const playback = useKeyedPlayback(stopBrainwash);
   const saving = useSaveWord(entry, controller);
-  useAutoPlay(controller, () => playback.playWord(entry));
+  useAutoPlay(controller, () => {
+    // Who has pressed a button already hears what they asked for.
+    if (playback.activeKey === null) playback.playWord(entry);
+  });
 
   const isMasked = revisitEntry ? !revisitEntry.studied && !isRevisitRevealed : maskSenses && !isRevealed;
   const lookUp = (thai: string) => {
