@@ -52,6 +52,9 @@ test.each([
 test.each([
   ['ก ข', 'ก', 'type'],
   ['ก ข', 'ก ', 'none'],
+  // Whoever mistyped a word can still go on to the next.
+  ['กา ข', 'ขา', 'type'],
+  ['กิ ข', 'ก', 'none'],
   ['กิน', 'กิ', 'none'],
   ['กิน', 'กิน', 'submit'],
   ['กิน', 'กัน', 'submit'],

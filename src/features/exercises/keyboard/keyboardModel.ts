@@ -74,11 +74,14 @@ export function nextKeyHint(target: string, typed: string): KeyHint | null {
 
 export type SpaceAction = 'type' | 'submit' | 'none';
 
-/** The space key types where the target has a space, and hands in an answer as long as the target. */
+/** The space key types where the target has a space, and hands in an answer as long as the target; right or wrong. */
 export function spaceAction(target: string, typed: string): SpaceAction {
-  const wanted = normalizeThaiText(target);
-  const text = typedSoFar(typed);
-  if (wanted.startsWith(text) && wanted[text.length] === ' ') return 'type';
-  const length = (thai: string) => getThaiGraphemeClusters(thai).length;
-  return text && length(text.trimEnd()) === length(wanted) ? 'submit' : 'none';
+  const wanted = getThaiGraphemeClusters(normalizeThaiText(target));
+  const clusters = getThaiGraphemeClusters(typedSoFar(typed));
+  const last = clusters.at(-1);
+  const place = clusters.length;
+  const isUnfinished = !!last && last !== wanted[place - 1] && wanted[place - 1]?.startsWith(last);
+  if (wanted[place] === ' ' && !isUnfinished) return 'type';
+  const length = last === ' ' ? place - 1 : place;
+  return length > 0 && length === wanted.length ? 'submit' : 'none';
 }

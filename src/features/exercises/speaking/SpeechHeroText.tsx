@@ -6,6 +6,7 @@ import { HeroCaption, HeroIpa, HeroThai } from '@/features/lesson/kit/HeroText';
 import { useQuestionDisplayPolicy } from '@/features/lessonCards/questions/displayPolicy';
 import { ON_ALPHA, useTonal } from '@/ui/surfaces/TonalSurface';
 import { displayTypography } from '@/ui/text/displayTypography';
+import { IpaText } from '@/ui/thai/IpaText';
 import { ThaiRNText, thaiLineHeight } from '@/ui/thai/ThaiRNText';
 import { hexToRgba } from '@/ui/theme/strictColors';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
@@ -72,7 +73,9 @@ function ParagraphLines({ parts, ipa }: { parts: NonNullable<SpeechRepeatTarget[
           </ThaiRNText>
         ))}
       </View>
-      <HeroIpa>{ipa}</HeroIpa>
+      <IpaText fontSize={14} textAlign="left" color={hexToRgba(on, ON_ALPHA.secondary)}>
+        {ipa}
+      </IpaText>
     </View>
   );
 }

@@ -131,6 +131,16 @@ test('A result that comes once the question has closed changes nothing', async (
   expect(onAttempt).not.toHaveBeenCalled();
 });
 
+test('A recording that is ready only once the question has closed is not sent', async () => {
+  const { unmount } = ask();
+  let hand = (_recording: object) => {};
+  recorder.stopRecording.mockReturnValueOnce(new Promise((resolve) => (hand = resolve)));
+  await speak();
+  unmount();
+  await act(async () => hand({ audioData: 'UklG', format: 'wav' }));
+  expect(evaluateSpeech).not.toHaveBeenCalled();
+});
+
 test.each([
   ['completion', [true]],
   ['first-attempt', [false, true]],

@@ -62,9 +62,8 @@ export function useSpeechEvaluation(options: SpeechEvaluationOptions) {
   const reportRecorderFailure = (error: unknown, scope: string) =>
     reportFailure(error, scope, recorder.getStartDiagnostic() ?? undefined);
 
-  async function evaluate({ audioData, format }: RecordingResult) {
+  async function evaluate({ audioData, format }: RecordingResult, signal: AbortSignal) {
     if (!evaluateSpeech) return;
-    const signal = evaluations.begin();
     setState({ kind: 'evaluating' });
     try {
       const reply = await evaluateSpeech({ audioData, format, referenceText });
@@ -90,17 +89,22 @@ export function useSpeechEvaluation(options: SpeechEvaluationOptions) {
 
   return {
     state,
-    startRecording: () =>
+    startRecording() {
+      const signal = evaluations.begin();
       held.start((error) => {
+        if (signal.aborted) return;
         // The button shows these two by itself.
         if (hasErrorCode(error, 'PERMISSION_DENIED') || hasErrorCode(error, 'ERR_UNAVAILABLE')) return;
         reportRecorderFailure(error, 'course-v3-speech-recording-start');
-      }),
+      });
+    },
     async endRecording(cancelled: boolean) {
+      const { signal } = evaluations;
       try {
         const recording = await held.stop();
-        if (recording && !cancelled) await evaluate(recording);
+        if (recording && !cancelled && !signal.aborted) await evaluate(recording, signal);
       } catch (error) {
+        if (signal.aborted) return;
         if (cancelled && speechErrorCode(error) === 'NO_AUDIO_CAPTURED') return;
         reportRecorderFailure(error, 'course-v3-speech-recording-stop');
       }

@@ -12,14 +12,13 @@ import { useCourseV3Runtime, useCourseV3ScrollControl } from '@/features/lesson/
 import { afterTwoFrames } from '@/features/lessonCards/questions/afterTwoFrames';
 import { useRecorder } from '@/services/audio/useRecorder';
 
-import { createTalkTime } from './createTalkTime';
+import { createTalkTime, TALK_TIME_PREWARM_DELAY_MS } from './createTalkTime';
 import { lockReason, pickStreamingThai, resolveTalkTimeLocator } from './exchange';
 import { FailurePanel, LockedPanel, TalkGoals } from './panels';
 import { SuggestedReply } from './SuggestedReply';
 import { TalkFooter } from './TalkFooter';
 import { ArrivingLine, Transcript } from './Transcript';
 
-const PREWARM_DELAY_MS = 3000;
 /** Between two updates of a line that arrives. */
 const UPDATE_INTERVAL_MS = 50;
 
@@ -47,7 +46,7 @@ export function TalkTimeCard({ card, unit, locale, levelTheme, onComplete }: Cou
 
   useEffect(() => {
     talk.open();
-    const timer = setTimeout(talk.prewarmUnlessSpoken, PREWARM_DELAY_MS);
+    const timer = setTimeout(talk.prewarmUnlessSpoken, TALK_TIME_PREWARM_DELAY_MS);
     return () => {
       clearTimeout(timer);
       talk.close();

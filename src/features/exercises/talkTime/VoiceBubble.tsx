@@ -6,6 +6,7 @@ import type { LocaleV3 } from '@/features/course/types';
 import { AudioButtonShell } from '@/features/lesson/kit/AudioButtonShell';
 import type { LevelColors } from '@/features/lesson/kit/levelColors';
 import { fileStore } from '@/platform/fileStore/fileStore';
+import { useLatest } from '@/platform/latest';
 import { createPlainPlayer, type PlainPlayer } from '@/platform/plainPlayer/plainPlayer';
 import type { RecordingResult } from '@/services/audio/useRecorder';
 import { captureError } from '@/services/telemetry';
@@ -78,6 +79,7 @@ function useOwnVoice({ audioData, format }: RecordingResult) {
   const [isPlaying, setPlaying] = useState(false);
   const file = useRef<string>(undefined);
   const player = useRef<PlainPlayer>(undefined);
+  const playback = useLatest();
   useEffect(() => () => player.current?.release(), []);
 
   const writeFile = async () => {
@@ -87,6 +89,7 @@ function useOwnVoice({ audioData, format }: RecordingResult) {
     return address;
   };
   const toggle = async () => {
+    const signal = playback.begin();
     if (isPlaying) {
       player.current?.pause();
       setPlaying(false);
@@ -95,6 +98,7 @@ function useOwnVoice({ audioData, format }: RecordingResult) {
     setPlaying(true);
     try {
       file.current ??= await writeFile();
+      if (signal.aborted) return;
       player.current?.release();
       const next = createPlainPlayer(file.current);
       player.current = next;
@@ -108,7 +112,7 @@ function useOwnVoice({ audioData, format }: RecordingResult) {
       next.play();
     } catch (error) {
       reportFailure(error);
-      setPlaying(false);
+      if (!signal.aborted) setPlaying(false);
     }
   };
   return { isPlaying, toggle };

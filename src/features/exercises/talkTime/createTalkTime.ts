@@ -20,6 +20,8 @@ import {
 
 /** A shorter recording holds nothing. */
 export const TALK_TIME_MIN_AUDIO_BYTES = 200;
+/** Unless a line has been spoken by then, the microphone gets ready. */
+export const TALK_TIME_PREWARM_DELAY_MS = 3000;
 const BYTES_PER_BASE64_CHARACTER = 0.75;
 
 type LineSpeed = 'normal' | 'slow';
@@ -93,6 +95,7 @@ export function createTalkTime({ place, stepCount, runtime, prewarmRecording }: 
     const isSame = playing?.index === index && playing.speed === speed;
     if (playing) await stopTts?.();
     if (isSame) return store.setState({ playing: null });
+    if (isClosed) return;
 
     const own = { index, speed };
     hasSpoken = true;
@@ -155,7 +158,7 @@ export function createTalkTime({ place, stepCount, runtime, prewarmRecording }: 
     close() {
       isClosed = true;
       void chat.stop();
-      if (store.getState().playing) void runtime.stopTts?.();
+      void runtime.stopTts?.();
     },
   };
 }

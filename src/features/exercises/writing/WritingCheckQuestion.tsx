@@ -10,7 +10,7 @@ import { useShortWideQuestion } from '@/features/lesson/kit/questionLayout';
 import { QuestionBody } from '@/features/lesson/questionKit/QuestionBody';
 import { QuestionHero } from '@/features/lesson/questionKit/QuestionHero';
 import { useWrongShake } from '@/features/lesson/questionKit/useWrongShake';
-import type { WritingCharacter } from '@/features/lesson/types';
+import type { CourseV3WritingCharacter } from '@/features/lesson/types';
 import type { QuestionWidgetProps } from '@/features/lessonCards/questions/types';
 import { trackCourseV3WritingSkipped } from '@/services/telemetry';
 import { BareButton } from '@/ui/buttons/BareButton';
@@ -154,7 +154,7 @@ function CharacterCheck({
 }
 
 interface HeroCharacterProps extends Pick<QuestionWidgetProps, 'locale'> {
-  character: WritingCharacter;
+  character: CourseV3WritingCharacter;
   isOneLine: boolean;
   /** How far the learner is. */
   children: ReactNode;
