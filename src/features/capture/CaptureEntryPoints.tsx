@@ -1,6 +1,7 @@
 /** What the tabs show of the photos. Stands from the start, so the rest comes when it is drawn. */
 import { useRouter } from 'expo-router';
 import { lazy, Suspense } from 'react';
+import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { CAP_ML_AVAILABLE } from '@/platform/capMl/available';
@@ -11,10 +12,13 @@ const MyCapPhotosSection = lazy(async () => ({
   default: (await downloadPart(() => import('./MyCapPhotosSection'))).MyCapPhotosSection,
 }));
 
+/** Kept free for the card, so that what follows stays in its place. */
+const CARD_HEIGHT = 166;
+
 export function CaptureHomeSection() {
   return (
     CAP_ML_AVAILABLE && (
-      <Suspense fallback={null}>
+      <Suspense fallback={<View style={{ height: CARD_HEIGHT }} />}>
         <MyCapPhotosSection />
       </Suspense>
     )

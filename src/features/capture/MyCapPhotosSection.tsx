@@ -60,7 +60,7 @@ function useLatestEntries() {
   return { ...shown, load };
 }
 
-function MyCapPhotosCard({ style }: MyCapPhotosSectionProps) {
+export function MyCapPhotosCard({ style }: MyCapPhotosSectionProps) {
   const { t } = useTranslation('cap');
   const { surface, isDark } = useAppTheme();
   const router = useRouter();

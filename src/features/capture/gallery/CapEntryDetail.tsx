@@ -24,7 +24,7 @@ import { WordPlayButton } from '../components/WordPlayButton';
 import { CapStampFrame } from '../snap/CapStampFrame';
 import { CapSenseRow, CapSyllableBadges } from '../snap/wordCardParts';
 import type { CapEntry } from '../types';
-import { formatCaptureDate } from './captureTexts';
+import { formatCaptureDate, pickTranslation } from './captureTexts';
 
 const LOOKS = {
   page: { stampWidth: 160, largestHeadword: displayTypography.thaiXl.fontSize },
@@ -120,21 +120,25 @@ function Headline({ thai, largest }: { thai: string; largest: number }) {
   );
 }
 
+function exampleOf({ examples }: DictionarySense, locale: AppLocale) {
+  return examples?.th ? { th: examples.th, trans: pickBilingual(examples, locale) } : null;
+}
+
 function Senses({ senses }: { senses: DictionarySense[] }) {
   const { t } = useTranslation('cap');
   const locale = useLocaleStore((state) => state.locale);
   const domainLabel = useSenseDomainLabel();
   return (
     <View>
-      {senses.map(({ translations, pos, domain, examples }, index) => (
+      {senses.map((sense, index) => (
         <CapSenseRow
           key={index}
           density="sheet"
           index={senses.length > 1 ? index + 1 : undefined}
-          posLabel={getPosLabel(pos)}
-          domainLabel={domainLabel(domain)}
-          translation={pickBilingual(translations, locale)}
-          example={examples?.th ? { th: examples.th, trans: pickBilingual(examples, locale) } : null}
+          posLabel={getPosLabel(sense.pos)}
+          domainLabel={domainLabel(sense.domain)}
+          translation={pickTranslation(sense, locale)}
+          example={exampleOf(sense, locale)}
           exampleLabel={t('wordCard.exampleLabel')}
           isLast={index === senses.length - 1}
         />

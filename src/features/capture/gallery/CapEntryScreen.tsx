@@ -65,7 +65,8 @@ function EntryPage({ id }: { id: string }) {
           style={column.style}
           contentContainerStyle={[
             column.contentContainerStyle,
-            { flexGrow: 1, paddingBottom: insets.bottom + 24 },
+            // The sheet's colour goes on below it, and must not be scrolled into.
+            { flexGrow: 1, paddingBottom: insets.bottom + 24, overflow: 'hidden' },
           ]}
         >
           <CapEntryDetail

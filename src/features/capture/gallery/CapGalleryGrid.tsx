@@ -151,7 +151,7 @@ interface GridCellProps {
   onLongPress?: (x: number, y: number) => void;
 }
 
-function GridCell({ entry, width, first, gloss, onPress, onLongPress }: GridCellProps) {
+export function GridCell({ entry, width, first, gloss, onPress, onLongPress }: GridCellProps) {
   const { surface, isDark } = useAppTheme();
   const { thai } = entry.globalWord;
   return (
@@ -184,7 +184,7 @@ function GridCell({ entry, width, first, gloss, onPress, onLongPress }: GridCell
   );
 }
 
-function GridSkeleton({ cellWidth, columns }: { cellWidth: number; columns: number }) {
+export function GridSkeleton({ cellWidth, columns }: { cellWidth: number; columns: number }) {
   const { t } = useTranslation('common');
   const { surface } = useAppTheme();
   const cell = { width: cellWidth, height: cellWidth, borderRadius: 16, backgroundColor: surface.muted };

@@ -1,13 +1,18 @@
 import type { TFunction } from 'i18next';
 
 import { pickBilingual } from '@/features/dictionary/bilingual';
+import type { DictionarySense } from '@/features/dictionary/types';
 import type { AppLocale } from '@/locales/localeStore';
 
 import type { CapEntry, LensCapture } from '../types';
 
+export function pickTranslation(sense: DictionarySense | undefined, locale: AppLocale): string {
+  return pickBilingual(sense?.translations, locale);
+}
+
 /** The word's first meaning. */
 export function capEntryGloss({ globalWord }: CapEntry, locale: AppLocale): string {
-  return pickBilingual(globalWord.senses?.[0]?.translations, locale);
+  return pickTranslation(globalWord.senses?.[0], locale);
 }
 
 /** The first line of a photographed text. */

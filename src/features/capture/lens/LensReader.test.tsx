@@ -5,6 +5,7 @@ import { ApiError } from '@/services/apiErrors';
 
 import { fetchBriefs, translateSentence } from '../api';
 import type { LensOcrPayload } from '../types';
+import { createLensMemory, type LensMemory } from './lensMemory';
 import { LensReader } from './LensReader';
 
 jest.mock('../api');
@@ -32,7 +33,7 @@ const payload: LensOcrPayload = {
   ],
 };
 
-async function openLine() {
+async function openLine(memory?: LensMemory) {
   render(
     <LensReader
       uri="https://example.test/scan.jpg"
@@ -41,6 +42,7 @@ async function openLine() {
       matchCameraPreview={false}
       savedPayload={payload}
       briefsErrorTestID="briefs-error"
+      memory={memory}
     />,
   );
   fireEvent(screen.getByTestId('lens-body'), 'layout', {
@@ -50,6 +52,7 @@ async function openLine() {
 }
 
 beforeEach(() => {
+  jest.clearAllMocks();
   jest.mocked(fetchBriefs).mockResolvedValue({
     entries: {
       กิน: { ipa: 'kin', translation: 'to eat', inDictionary: true },
@@ -105,4 +108,15 @@ test('a failed translation says why, keeps the words, and is asked for again wit
   fireEvent.press(screen.getByTestId('lens-sentence-close'));
   fireEvent.press(screen.getByTestId('lens-line-0'));
   await screen.findByText('Eat');
+});
+
+test('the same line on the next photo is known already', async () => {
+  translate.mockResolvedValue({ translation: { zh: '吃饭', en: 'Eat' }, tokens: ['กินข้าว'], glosses: null });
+  const memory = createLensMemory();
+  for (const _photo of [1, 2]) {
+    await openLine(memory);
+    await screen.findByText('Eat');
+    screen.unmount();
+  }
+  expect(translate).toHaveBeenCalledTimes(1);
 });

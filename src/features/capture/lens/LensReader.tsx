@@ -8,6 +8,7 @@ import { InlineErrorBanner } from '@/ui/states/InlineErrorBanner';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import type { BilingualText, LensLine } from '../types';
+import type { LensMemory } from './lensMemory';
 import { LensResultView, type LensResultViewProps } from './LensResultView';
 import { LensSentenceSheet } from './LensSentenceSheet';
 import { LensWordCardSheet } from './LensWordCardSheet';
@@ -36,6 +37,8 @@ interface LensReaderProps extends Omit<LensResultViewProps, 'onLineTap' | 'selec
   briefsErrorTestID: string;
   /** Keeps the word meanings' failure in sight when the line's sheet is closed. */
   alwaysTellBriefsError?: boolean;
+  /** Shared with other photos. */
+  memory?: LensMemory;
 }
 
 /**
@@ -46,6 +49,7 @@ export function LensReader({
   banner,
   briefsErrorTestID,
   alwaysTellBriefsError = false,
+  memory,
   ...result
 }: LensReaderProps) {
   const { t } = useTranslation('cap');
@@ -56,9 +60,9 @@ export function LensReader({
     setLine(next);
   };
 
-  const { translation, aiTokens, glosses, state, error } = useLensSentence(line);
+  const { translation, aiTokens, glosses, state, error } = useLensSentence(line, memory);
   const words = normalizeLensWords(aiTokens ?? line?.tokens.map(({ text }) => text) ?? []);
-  const briefs = useLensWordBriefs(words);
+  const briefs = useLensWordBriefs(words, memory);
   const showsBriefsError = briefs.error !== null && (alwaysTellBriefsError || line !== null);
 
   return (

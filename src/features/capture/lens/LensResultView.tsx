@@ -21,7 +21,7 @@ import { fitLensImage, projectLensBox, type Size } from './imageFit';
 import { trackLensLineTap } from './lensEvents';
 import { type LensErrorKind, type LensPipelineStatus, useLensPipeline } from './useLensPipeline';
 
-const MAX_SCALE = 5;
+export const MAX_SCALE = 5;
 const SCRIM_FADE_MS = 220;
 /** Lines of small print are hard to hit; sideways there is more room. */
 const BOX_TOUCH_MARGIN = { top: 2, bottom: 2, left: 6, right: 6 };
@@ -71,7 +71,11 @@ export function LensResultView(props: LensResultViewProps) {
       {status === 'processing' || status === 'ready' ? (
         <Stage {...props} status={status} lines={lines} />
       ) : (
-        <ReadingProblem status={status} errorKind={pipeline.errorKind} onRetry={pipeline.retry} />
+        <View testID="lens-body" style={{ flex: 1 }}>
+          {status !== 'idle' && (
+            <ReadingProblem status={status} errorKind={pipeline.errorKind} onRetry={pipeline.retry} />
+          )}
+        </View>
       )}
     </View>
   );
@@ -320,7 +324,7 @@ function TapHint() {
 }
 
 interface ReadingProblemProps {
-  status: Exclude<LensPipelineStatus, 'processing' | 'ready'>;
+  status: Extract<LensPipelineStatus, 'empty' | 'error'>;
   errorKind: LensErrorKind;
   onRetry: () => void;
 }
@@ -329,7 +333,6 @@ function ReadingProblem({ status, errorKind, onRetry }: ReadingProblemProps) {
   const { t } = useTranslation('cap');
   const { surface } = useAppTheme();
   const insets = useSafeAreaInsets();
-  if (status === 'idle') return <View testID="lens-body" style={{ flex: 1 }} />;
 
   const hints = {
     network: t('lens.error.offline'),

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
+import { useBackHandler } from '@/platform/backHandler/useBackHandler';
 import { useSafeAreaFrame, useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { tabGlassHeaderContentInsetTop } from '@/ui/header/glassHeader';
 import { useSheetPanelStyle, useSheetSafeAreaSides } from '@/ui/sheet/sheetLayout';
@@ -19,6 +20,7 @@ interface LensSheetProps {
 
 /** A sheet over a photo, inside the photo's own frame. The photo's header stays in sight. */
 export function LensSheet({ closeLabel, onClose, corner, backdropTestID, testID, children }: LensSheetProps) {
+  useBackHandler(true, onClose);
   const { surface } = useAppTheme();
   const insets = useSafeAreaInsets();
   const frame = useSafeAreaFrame();

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import type { BilingualText, LensLine, LensSentenceResult } from '../types';
+import type { LensMemory } from './lensMemory';
 import { fetchSentenceTranslation, hasWordContent } from './sentence';
 
 export type LensSentenceState =
@@ -39,13 +40,16 @@ export function pairGlossesWithDisplayTokens({
 }
 
 /** The translation of the chosen line. Asked for once; after a failure again when the line is chosen anew. */
-export function useLensSentence(line: LensLine | null): LensSentenceState {
-  const [answers, setAnswers] = useState<ReadonlyMap<string, LensSentenceState>>(new Map());
+export function useLensSentence(line: LensLine | null, memory?: LensMemory): LensSentenceState {
+  const [answers, setAnswers] = useState<ReadonlyMap<string, LensSentenceState>>(
+    () => new Map(memory?.translations),
+  );
   const underWay = useRef(new Set<string>());
   const key = line && `${line.blockIndex}:${line.text}`;
 
   const keep = (of: string, answer: LensSentenceState) => {
     underWay.current.delete(of);
+    if (answer.state === 'done') memory?.translations.set(of, answer);
     setAnswers((before) => new Map(before).set(of, answer));
   };
   const ask = useEffectEvent((of: string, { text, tokens }: LensLine) => {

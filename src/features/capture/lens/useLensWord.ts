@@ -64,6 +64,7 @@ export function useLensWord(word: string) {
   async function askAi() {
     if (isAskingAi) return;
     setIsAskingAi(true);
+    setNote(null);
     const { signal } = latest;
     try {
       const reply = await lookupDictionaryWord({ word, aiFallback: true });

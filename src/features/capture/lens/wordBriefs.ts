@@ -2,11 +2,12 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { fetchBriefs } from '../api';
 import type { WordBrief } from '../types';
+import type { LensMemory } from './lensMemory';
 
 const MOST_WORDS = 50;
 const LONGEST_WORD = 100;
 
-function parseWordBrief(value: unknown): WordBrief {
+export function parseWordBrief(value: unknown): WordBrief {
   if (value === undefined) throw new Error('Dictionary batch response is missing an entry');
   const { ipa, translation, inDictionary } = (value ?? {}) as Record<string, unknown>;
   const isTextOrNull = (field: unknown): field is string | null =>
@@ -36,9 +37,9 @@ interface WordBriefs {
 }
 
 /** The short meanings of the listed words. Keeps what it has learned, and asks for no word twice. */
-export function useLensWordBriefs(words: readonly string[]): WordBriefs {
-  const [briefs, setBriefs] = useState<WordBriefs>({ entries: new Map(), error: null });
-  const requested = useRef(new Set<string>());
+export function useLensWordBriefs(words: readonly string[], memory?: LensMemory): WordBriefs {
+  const [briefs, setBriefs] = useState<WordBriefs>(() => ({ entries: new Map(memory?.briefs), error: null }));
+  const requested = useRef(new Set(briefs.entries.keys()));
 
   /** Returns what drops the request, or nothing when there is none. */
   const fetchMissing = useEffectEvent(() => {
@@ -52,6 +53,7 @@ export function useLensWordBriefs(words: readonly string[]): WordBriefs {
       (fetched) => {
         if (!isWaiting) return; // another line has been chosen
         isWaiting = false;
+        fetched.forEach((brief, word) => memory?.briefs.set(word, brief));
         setBriefs(({ entries }) => ({ entries: new Map([...entries, ...fetched]), error: null }));
       },
       (error: unknown) => {

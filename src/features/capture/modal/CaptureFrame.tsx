@@ -8,7 +8,8 @@ import { CAMERA_COLORS } from '@/ui/theme/palette';
 
 /** From here on a window is high enough for the camera to fill it. */
 const TALL = 1.3;
-const FRAME_RATIO = 9 / 16;
+/** A little slimmer than a phone, or the hint would cover the top of the stamp. */
+const FRAME_RATIO = 0.54;
 
 interface Size {
   width: number;

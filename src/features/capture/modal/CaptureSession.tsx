@@ -14,6 +14,7 @@ import { ToastAnchorRoot } from '@/ui/toast/toastAnchors';
 import { ToastHost } from '@/ui/toast/ToastHost';
 
 import { trackLensImageAdoptFailed } from '../lens/lensEvents';
+import { createLensMemory } from '../lens/lensMemory';
 import { CapCameraView } from '../snap/CapCameraView';
 import type { CaptureMode } from '../snap/LiveCamera';
 import type { CapCollectResult, CapSnapResult } from '../types';
@@ -53,6 +54,7 @@ export function CaptureSession({ initialMode, onClose }: CaptureSessionProps) {
   const [mode, setMode] = useState(initialMode);
   const [page, setPage] = useState<Page>({ kind: 'camera' });
   const [isPicking, setIsPicking] = useState(false);
+  const [lensMemory] = useState(createLensMemory);
   const latest = useLatest();
   useEffect(() => imageEditor.releaseAll, []);
 
@@ -61,17 +63,18 @@ export function CaptureSession({ initialMode, onClose }: CaptureSessionProps) {
     onClose(result);
   }
 
-  async function adoptLensImage(uri: string, matchCameraPreview: boolean) {
-    const signal = latest.begin();
+  async function adoptLensImage(uri: string, matchCameraPreview: boolean, signal: AbortSignal) {
     const image = await prepareLensImage(uri, matchCameraPreview);
     if (!signal.aborted) setPage({ kind: 'scan', image });
   }
 
   /** Tells of a failure itself: the camera stays as it is. */
   async function readShot(uri: string) {
+    const signal = latest.begin();
     try {
-      await adoptLensImage(uri, true);
+      await adoptLensImage(uri, true, signal);
     } catch (error) {
+      if (signal.aborted) return; // closed, or another photo was chosen
       console.warn('[CapSnap] lens capture failed', error);
       reportAdoptFailure('camera', error);
       showToast(t('modal.errorFallback'), 'error');
@@ -80,15 +83,16 @@ export function CaptureSession({ initialMode, onClose }: CaptureSessionProps) {
 
   async function adoptPhoto(uri: string) {
     setIsPicking(false);
+    const signal = latest.begin();
     try {
       if (mode === 'lens') {
-        await adoptLensImage(uri, false);
+        await adoptLensImage(uri, false, signal);
         return;
       }
-      const signal = latest.begin();
       const upright = await CapMLModule.normalizeOrientation(uri);
       if (!signal.aborted) setPage({ kind: 'crop', uri: upright.uri });
     } catch (error) {
+      if (signal.aborted) return;
       console.warn('[CapSnap] library selection failed', error);
       if (mode === 'lens') reportAdoptFailure('library', error);
       showToast(t('modal.errorFallback'), 'error');
@@ -132,6 +136,7 @@ export function CaptureSession({ initialMode, onClose }: CaptureSessionProps) {
                 <LensScan
                   key={page.image.clientCaptureId}
                   image={page.image}
+                  memory={lensMemory}
                   onClose={() => close()}
                   onPickAnother={() => setPage({ kind: 'camera' })}
                 />

@@ -1,17 +1,19 @@
 import { useTranslation } from '@/locales/i18n';
 
+import type { LensMemory } from '../lens/lensMemory';
 import { LensReader, PhotoBanner } from '../lens/LensReader';
 import type { LensImage } from './lensImage';
 import { useScanSaving } from './useScanSaving';
 
 interface LensScanProps {
   image: LensImage;
+  memory: LensMemory;
   onClose: () => void;
   onPickAnother: () => void;
 }
 
 /** A fresh photo of text. */
-export function LensScan({ image, onClose, onPickAnother }: LensScanProps) {
+export function LensScan({ image, memory, onClose, onPickAnother }: LensScanProps) {
   const { t } = useTranslation('common');
   const saving = useScanSaving(image);
   return (
@@ -23,6 +25,7 @@ export function LensScan({ image, onClose, onPickAnother }: LensScanProps) {
       onReady={saving.keepPayload}
       onSave={saving.save}
       saveState={saving.state}
+      memory={memory}
       onClose={onClose}
       onPickAnother={onPickAnother}
       briefsErrorTestID="lens-word-briefs-error"

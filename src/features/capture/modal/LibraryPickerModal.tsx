@@ -3,6 +3,8 @@ import { ActivityIndicator, Animated, FlatList, Pressable, StyleSheet, View } fr
 
 import { useTranslation } from '@/locales/i18n';
 import { USE_NATIVE_DRIVER } from '@/platform/animationDriver/animationDriver';
+import { useBackHandler } from '@/platform/backHandler/useBackHandler';
+import { useLatest } from '@/platform/latest';
 import { type PhotoAsset, photoLibrary } from '@/platform/photoLibrary/photoLibrary';
 import { Picture } from '@/platform/picture/Picture';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
@@ -65,6 +67,15 @@ function OpenPicker({ onClose, onSelect }: Omit<LibraryPickerModalProps, 'visibl
   const insets = useSafeAreaInsets();
   const { permission, photos, running, loadMore, requestAccess } = usePhotoPages();
   const [isManaging, setIsManaging] = useState(false);
+  const latest = useLatest();
+
+  /** A photo that has to be fetched first takes a while: by then another may be chosen, or none any more. */
+  async function choose(photo: PhotoAsset) {
+    const signal = latest.begin();
+    const uri = await fileOf(photo);
+    if (!signal.aborted) onSelect(uri);
+  }
+  useBackHandler(true, () => (isManaging ? setIsManaging(false) : onClose()));
   return (
     <View
       testID="library-picker-overlay"
@@ -106,9 +117,7 @@ function OpenPicker({ onClose, onSelect }: Omit<LibraryPickerModalProps, 'visibl
         onEndReached={loadMore}
         onEndReachedThreshold={0.5}
         contentContainerStyle={{ flexGrow: 1, padding: GAP, paddingBottom: insets.bottom + GAP }}
-        renderItem={({ item }) => (
-          <PhotoCell photo={item} onPress={async () => onSelect(await fileOf(item))} />
-        )}
+        renderItem={({ item }) => <PhotoCell photo={item} onPress={() => void choose(item)} />}
         ListEmptyComponent={
           <NoPhotos permission={permission} isLoading={running === 'first'} onRetry={() => requestAccess()} />
         }
@@ -123,12 +132,12 @@ function OpenPicker({ onClose, onSelect }: Omit<LibraryPickerModalProps, 'visibl
   );
 }
 
-function PhotoCell({ photo, onPress }: { photo: PhotoAsset; onPress: () => Promise<void> }) {
+function PhotoCell({ photo, onPress }: { photo: PhotoAsset; onPress: () => void }) {
   const { surface } = useAppTheme();
   return (
     <BareButton
       testID={`library-picker-cell-${photo.id}`}
-      onPress={() => void onPress()}
+      onPress={onPress}
       style={{ width: `${100 / COLUMNS}%`, aspectRatio: 1, padding: GAP / 2 }}
     >
       <Picture uri={photo.uri} style={{ flex: 1, backgroundColor: surface.muted }} />

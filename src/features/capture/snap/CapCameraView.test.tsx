@@ -118,6 +118,17 @@ test('without consent the camera closes', async () => {
   await waitFor(() => expect(host.onClose).toHaveBeenCalledWith({ reason: 'consent' }));
 });
 
+test.each(['snap', 'lens'] as const)('a photo that fails after closing says nothing (%s)', async (mode) => {
+  let fail = () => {};
+  mockTakePicture.mockReturnValue(new Promise((_, reject) => (fail = () => reject(new Error('gone')))));
+  open(mode);
+  await pressShutter();
+  screen.unmount();
+  await act(async () => fail());
+  render(<ToastHost />);
+  expect(screen.queryByText('Recognition failed. Please try again.')).toBeNull();
+});
+
 test('a text goes to the host as a whole', async () => {
   open('lens');
   await pressShutter();

@@ -4,6 +4,7 @@ import { Animated, Pressable, ScrollView, StyleSheet, TextInput, View } from 're
 import { SuggestionListItem } from '@/features/dictionary/search/SuggestionListItem';
 import { useTranslation } from '@/locales/i18n';
 import { USE_NATIVE_DRIVER } from '@/platform/animationDriver/animationDriver';
+import { useBackHandler } from '@/platform/backHandler/useBackHandler';
 import { SYSTEM_FONT } from '@/platform/fonts/systemFont';
 import { dismissKeyboard, watchKeyboard } from '@/platform/keyboard/keyboard';
 import { useSafeAreaFrame, useSafeAreaInsets } from '@/platform/safeArea/safeArea';
@@ -87,9 +88,11 @@ function DrawnSheet({
   const progress = useSheetMotion(visible, onClosed);
   const correction = useCorrection({ onSelect, onDismiss });
   const dismiss = () => {
+    correction.cancel();
     dismissKeyboard();
     onDismiss();
   };
+  useBackHandler(visible, dismiss);
 
   return (
     <View testID="cap-correction-overlay" style={[StyleSheet.absoluteFill, { zIndex: 50 }]}>

@@ -19,7 +19,7 @@ import { ScanningFrame } from './ScanningFrame';
 import { ShapeSelector } from './ShapeSelector';
 import { viewfinderRect } from './stampGeometry';
 
-const MAX_SCALE = 4;
+export const MAX_SCALE = 4;
 
 interface LibraryCropStageProps {
   imageUri: string;

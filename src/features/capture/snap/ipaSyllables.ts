@@ -12,7 +12,7 @@ const TONE_MARKS: ReadonlyMap<string, ToneName> = new Map([
   ['\u030c', 'rising'],
 ]);
 
-function detectTone(syllable: string): ToneName {
+export function detectTone(syllable: string): ToneName {
   const mark = [...syllable.normalize('NFD')].find((letter) => TONE_MARKS.has(letter));
   return mark ? TONE_MARKS.get(mark)! : 'mid';
 }

@@ -39,6 +39,10 @@ export interface Snap {
 
 const LONGEST_SIDE = 1536;
 
+function snapOf({ uri = '', previewUri = uri }: Shot, aspect: StampAspect): Snap {
+  return { picture: previewUri, stamp: previewUri, aspect, result: null };
+}
+
 /** What the server is to see of a shot: the part under the viewfinder, or all of it when that can't be cut out. */
 async function uploadFromShot(
   camera: LiveCameraHandle,
@@ -96,7 +100,7 @@ export function useCapture({ camera, isFromLibrary, onLensCapture, onCollect, on
 
   function failCapture(message?: string) {
     resetToCamera();
-    showToast(message ?? t('camera.errorTitle'), 'error');
+    showToast(message || t('camera.errorTitle'), 'error');
   }
 
   async function recognize(upload: SnapUpload, shape: StampAspect, signal: AbortSignal) {
@@ -114,39 +118,44 @@ export function useCapture({ camera, isFromLibrary, onLensCapture, onCollect, on
 
   async function snapObject(handle: LiveCameraHandle) {
     const rect = viewfinderRect(frame, aspect);
-    const open = latest.signal;
-    const shot = await handle.takePicture(rect);
-    if (open.aborted) return; // closed meanwhile
-    if (!shot.uri) {
+    let { signal } = latest;
+    try {
+      const shot = await handle.takePicture(rect);
+      if (signal.aborted) return; // closed meanwhile
+      if (!shot.uri) {
+        setIsBusy(false);
+        return;
+      }
+      signal = latest.begin();
+      setSnap(snapOf(shot, aspect));
+      setPhase('rising');
       setIsBusy(false);
-      return;
+      const upload = await uploadFromShot(handle, shot, rect);
+      if (signal.aborted) return;
+      if (!upload.base64) {
+        failCapture();
+        return;
+      }
+      setSnap((shown) => shown && { ...shown, stamp: upload.uri });
+      void recognize(upload, aspect, signal);
+    } catch (error) {
+      console.warn('[cap-camera] capture failed', error);
+      if (!signal.aborted) failCapture();
     }
-    const signal = latest.begin();
-    const picture = shot.previewUri ?? shot.uri;
-    setSnap({ picture, stamp: picture, aspect, result: null });
-    setPhase('rising');
-    setIsBusy(false);
-    const upload = await uploadFromShot(handle, shot, rect);
-    if (signal.aborted) return;
-    if (!upload.base64) {
-      failCapture();
-      return;
-    }
-    setSnap((shown) => shown && { ...shown, stamp: upload.uri });
-    void recognize(upload, aspect, signal);
   }
 
-  async function captureText(handle: LiveCameraHandle) {
-    if (!onLensCapture) return;
+  async function captureText(handle: LiveCameraHandle, handOver: (uri: string) => Promise<void>) {
+    const { signal } = latest;
     try {
       const { uri } = await handle.takePicture({ x: 0, y: 0, width: frame.width, height: frame.height });
       if (uri) {
-        await onLensCapture(uri);
+        await handOver(uri);
         setIsBusy(false);
         return;
       }
       trackLensCaptureFailed({ code: null, message: 'takePicture returned no uri' });
     } catch (error) {
+      if (signal.aborted) return; // closed meanwhile
       trackLensCaptureFailed({ code: failureCode(error) ?? null, message: failureText(error) });
     }
     failCapture();
@@ -155,15 +164,13 @@ export function useCapture({ camera, isFromLibrary, onLensCapture, onCollect, on
   async function pressShutter(mode: 'snap' | 'lens') {
     const handle = camera.current;
     if (!handle || isBusy || phase !== 'camera') return;
-    setIsBusy(true);
-    if (mode === 'lens') {
-      await captureText(handle);
-      return;
+    if (mode === 'snap') {
+      setIsBusy(true);
+      await snapObject(handle);
+    } else if (onLensCapture) {
+      setIsBusy(true);
+      await captureText(handle, onLensCapture);
     }
-    await snapObject(handle).catch((error: unknown) => {
-      console.warn('[cap-camera] capture failed', error);
-      failCapture();
-    });
   }
 
   async function confirmLibraryCrop(uri: string) {

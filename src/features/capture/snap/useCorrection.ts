@@ -69,6 +69,8 @@ export function useCorrection({
   const locale = useLocaleStore((state) => state.locale);
   const { query, type, suggestions, isLoading } = useSuggestions();
   const [isCreating, setIsCreating] = useState(false);
+  /** A word that comes after the sheet was left, or after another was chosen, would change the wrong card. */
+  const latest = useLatest();
 
   async function lookUp(request: DictionaryLookupRequest) {
     const { outcome, data, globalWordId } = await lookupDictionaryWord(request);
@@ -86,13 +88,16 @@ export function useCorrection({
     failure instanceof ApiError ? failure.userMessage : t('modal.errorFallback');
 
   async function choose(suggestion: DictionarySuggestion) {
+    const signal = latest.begin();
     try {
       const { entry, globalWordId } = await lookUp({ word: suggestion.thai, aiFallback: true });
+      if (signal.aborted) return;
       if (!globalWordId) {
         console.warn('[CapCorrection] lookup returned empty globalWordId for:', suggestion.thai);
       }
       finish(globalWordId, correctionFromSuggestion(suggestion, entry));
     } catch (failure) {
+      if (signal.aborted) return;
       const error = failureOf(failure);
       const thai = suggestion.thai.slice(0, LOGGED_LENGTH);
       studyLogger.error('CapCorrection dictionary lookup failed', { thai, error });
@@ -101,22 +106,26 @@ export function useCorrection({
     }
   }
 
+  function reportFailedCreation(error: string) {
+    const logged = query.slice(0, LOGGED_LENGTH);
+    studyLogger.error('CapCorrection create failed', { query: logged, error });
+    trackCustomEvent('cap_correction_create_failed', { query: logged });
+    showToast(error, 'error');
+  }
+
   async function create() {
     const word = query.trim();
     if (!word || isCreating) return;
     setIsCreating(true);
+    const signal = latest.begin();
     try {
       const { entry, globalWordId } = await lookUp({ word: toServerQuery(word), allowTranslate: true });
-      finish(globalWordId, correctionFromEntry(entry, locale));
+      if (!signal.aborted) finish(globalWordId, correctionFromEntry(entry, locale));
     } catch (failure) {
-      const error = failureOf(failure);
-      const logged = query.slice(0, LOGGED_LENGTH);
-      studyLogger.error('CapCorrection create failed', { query: logged, error });
-      trackCustomEvent('cap_correction_create_failed', { query: logged });
-      showToast(error, 'error');
+      if (!signal.aborted) reportFailedCreation(failureOf(failure));
     }
     setIsCreating(false);
   }
 
-  return { query, type, suggestions, isLoading, choose, create, isCreating };
+  return { query, type, suggestions, isLoading, choose, create, isCreating, cancel: latest.cancel };
 }

@@ -7,6 +7,12 @@ import { enrichWord } from '../api';
 import type { CapEnrichResult, CapWordCard } from '../types';
 import { enrichedCard, isIncomplete } from './recognition';
 
+function logIgnored(id: string, { success, wordCard }: CapEnrichResult): void {
+  const senses = wordCard?.senses?.length ?? 0;
+  if (success && senses > 0) return;
+  console.warn('[CapCamera] enrich response ignored', { id, success, hasWordCard: !!wordCard, senses });
+}
+
 /**
  * Has the server complete a fresh card. It is asked once a word: when the same object is photographed again, the first
  * answer serves again. `onChange` gets the change for the card that is shown when the answer comes.
@@ -26,7 +32,9 @@ export function useEnrichment(
     let isCurrent = true;
     async function askServer(): Promise<CapEnrichResult> {
       try {
-        return await enrichWord(id);
+        const reply = await enrichWord(id);
+        logIgnored(id, reply);
+        return reply;
       } catch (error) {
         console.warn('[CapCamera] enrich request failed', error);
         if (isCurrent && error instanceof ApiError && (error.isAiLocked || error.isDailyLimitExceeded)) {
