@@ -149,6 +149,23 @@ test.describe('in a wide window', () => {
     await expect(detail).toContainText('One sound, five tunes');
   });
 
+  test('a unit that failed beside the list is seen to load again', async ({ page, api, faults }) => {
+    await api.post('/api/test/course', { units: FIRST_LEVEL });
+    await page.goto('/course/v3/level/LEVEL_0');
+    const detail = page.getByTestId('course-v3-level-unit-detail');
+    await expect(detail).toContainText('One sound, five tunes');
+    await faults.add({ path: '/api/course/v3/units/LEVEL_0_UNIT_2/content', status: 500 });
+    await page.getByTestId('course-v3-unit-LEVEL_0_UNIT_2').click();
+    const retry = page.getByTestId('course-v3-unit-error-retry');
+    await expect(retry).toBeVisible();
+
+    const letGo = await holdBack(page, '**/content');
+    await retry.click();
+    await expect(retry).toBeHidden();
+    letGo();
+    await expect(detail).toContainText('Short or long?');
+  });
+
   test('its words take the place of the unit, beside the same list', async ({ page }) => {
     await page.goto('/course');
     await page.getByTestId('course-unit-preview-level').click();

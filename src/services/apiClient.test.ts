@@ -190,6 +190,12 @@ describe('without a reply', () => {
     const lost = await failureOf(apiClient.get('/api/words'));
     expect(lost).toMatchObject({ message: 'common:networkCheckRetry', code: 'NETWORK', cause });
     expect([late, lost].map(isNetworkFailure)).toEqual([true, true]);
+
+    const brokenOff = new ReadableStream({ pull: (body) => body.error(new TypeError('network error')) });
+    send.mockResolvedValue(new Response(brokenOff));
+    expect(isNetworkFailure(await failureOf(apiClient.get('/api/words')))).toBe(true);
+    send.mockResolvedValue(new Response('<html>'));
+    expect(isNetworkFailure(await failureOf(apiClient.get('/api/words')))).toBe(false);
   });
 });
 

@@ -249,9 +249,18 @@ export function appHeaders(): Record<string, string> {
   };
 }
 
+/** The connection can be lost after the reply's head too. */
+async function readBody(response: Response): Promise<string> {
+  try {
+    return await response.text();
+  } catch (error) {
+    throw createNetworkFailure(i18n.t('common:networkCheckRetry'), error);
+  }
+}
+
 async function readValue<T>(path: string, response: Response, keepScript = false): Promise<T> {
   if (response.status === 204) return undefined as T;
-  const value: T = await response.json();
+  const value: T = JSON.parse(await readBody(response));
   return keepScript || UNIT_CONTENT_PATH.test(path.split('?')[0]) ? value : inDisplayScript(value);
 }
 

@@ -7,6 +7,8 @@ import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon'
 import { appCardStyle } from '@/ui/surfaces/appCardStyle';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
+export const NOTICE_HEIGHT = 44;
+
 interface NoticeCardProps {
   icon: VelmarionIconName;
   /** A text. */
@@ -38,7 +40,12 @@ export function NoticeCard({
       testID={testID}
       style={[
         appCardStyle(surface, isDark),
-        { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingRight: dismiss ? 0 : 4 },
+        {
+          flexDirection: 'row',
+          alignItems: 'center',
+          minHeight: NOTICE_HEIGHT,
+          paddingRight: dismiss ? 0 : 4,
+        },
       ]}
     >
       <BareButton
@@ -50,7 +57,7 @@ export function NoticeCard({
         style={({ pressed }) => ({
           flex: 1,
           minWidth: 0,
-          minHeight: 44,
+          minHeight: NOTICE_HEIGHT,
           flexDirection: 'row',
           alignItems: 'center',
           gap: 10,

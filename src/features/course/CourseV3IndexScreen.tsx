@@ -6,6 +6,7 @@ import { useTranslation } from '@/locales/i18n';
 import { useApi } from '@/services/useApi';
 import { useNavigationStore } from '@/stores/navigationStore';
 import { BareButton } from '@/ui/buttons/BareButton';
+import { useFailureText } from '@/ui/states/useFailureText';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
@@ -16,7 +17,8 @@ export function CourseV3IndexScreen() {
   const { t } = useTranslation(['course', 'common']);
   const { surface } = useAppTheme();
   const router = useRouter();
-  const { data, isLoading, error, refetch } = useApi(fetchCourseV3Bootstrap);
+  const { data, isLoading, errorInstance, refetch } = useApi(fetchCourseV3Bootstrap);
+  const error = useFailureText(errorInstance);
   const isEnabled = data?.courseV3Enabled === true;
 
   useEffect(() => {

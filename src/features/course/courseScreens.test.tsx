@@ -6,6 +6,7 @@ import { showToast } from '@/stores/toastStore';
 import { ScreenErrorBoundary } from '@/ui/layout/ErrorBoundary';
 
 import { fetchCourseV3Bootstrap } from './api';
+import { CourseV3LevelOverview } from './tab/LevelOverview';
 import { CourseV3UnitPreviewPanel, previewWindow } from './tab/UnitPreviewPanel';
 import { useCoursePage } from './tab/useCoursePage';
 import { makeCourse, makeLevel, makeSummary } from './testCourse';
@@ -37,11 +38,12 @@ beforeEach(() => {
   fetchCourse.mockResolvedValue(makeCourse(makeSummary(1), makeSummary(2)));
 });
 
+const Page = () => {
+  useCoursePage();
+  return null;
+};
+
 test('the course page counts as seen once, and again for whoever is led there', async () => {
-  const Page = () => {
-    useCoursePage();
-    return null;
-  };
   render(<Page />);
   await act(async () => {});
   expect(fetchCourse).toHaveBeenCalledTimes(1);
@@ -55,6 +57,13 @@ test('the course page counts as seen once, and again for whoever is led there', 
   await act(async () => requestCourseTab('v3', { trackImpression: true }));
   expect(trackCourseV3PageViewed).toHaveBeenCalledTimes(2);
   expect(useNavigationStore.getState().requestedCourseTab).toBeNull();
+});
+
+test('whoever is led to a course page that has yet to open has seen it once', async () => {
+  useNavigationStore.getState().requestCourseTab('v3', { trackImpression: true });
+  render(<Page />);
+  await act(async () => {});
+  expect(trackCourseV3PageViewed).toHaveBeenCalledTimes(1);
 });
 
 test.each([
@@ -87,6 +96,14 @@ test('a locked unit of the preview explains itself only when no earlier unit ope
   expect(mockPush).not.toHaveBeenCalled();
   fireEvent.press(screen.getByTestId('course-unit-preview-row-LEVEL_1_UNIT_1'));
   expect(mockPush).toHaveBeenCalledWith('/course/v3/LEVEL_1_UNIT_1');
+});
+
+test('a double tap opens a page once', () => {
+  render(<CourseV3LevelOverview levels={[makeLevel(makeSummary(1))]} progress={{}} locale="en" />);
+  for (const timestamp of [1000, 1150]) {
+    fireEvent.press(screen.getByTestId('course-v3-next-unit'), { nativeEvent: { timestamp } });
+  }
+  expect(mockPush).toHaveBeenCalledTimes(1);
 });
 
 test('a milestone says what it reviews, in its own order', async () => {

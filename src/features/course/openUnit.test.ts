@@ -75,6 +75,11 @@ test('outdated addresses of sounds do only while the server cannot be reached', 
   expect(await openCourseV3Unit('open', 'nok')).toMatchObject({ source: 'network' });
 });
 
+test('a list that names no revision of the sounds is no reason to look into a missing copy', async () => {
+  answer({ ...course, assets: {} }, envelope);
+  expect(await openCourseV3Unit('open', 'nok')).toMatchObject({ source: 'network' });
+});
+
 test('a unit opens although it cannot be kept', async () => {
   answer(course, envelope);
   jest.mocked(writeCourseV3Unit).mockRejectedValue(new Error('disk full'));

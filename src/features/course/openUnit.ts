@@ -46,7 +46,7 @@ export async function openCourseV3Unit(unitId: string, userId: string): Promise<
   });
 
   const cached = await readCourseV3Unit(userId, unitId, revision);
-  if (cached?.audioRevision === assets.audioRevision && cached.cdnOrigin === assets.cdnOrigin) {
+  if (cached && cached.audioRevision === assets.audioRevision && cached.cdnOrigin === assets.cdnOrigin) {
     return fromCache(cached);
   }
   try {

@@ -1,7 +1,9 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 
+import { toHant } from '@/locales/hant/loader';
 import { useTranslation } from '@/locales/i18n';
-import type { AppLocale } from '@/locales/localeStore';
+import { type AppLocale, useDisplayLocale } from '@/locales/localeStore';
 import type { VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 import { PointerRowPressable } from '@/ui/rows/PointerRowPressable';
 import { RowIconTile } from '@/ui/rows/RowIconTile';
@@ -29,8 +31,14 @@ interface MessageItemProps {
 export function MessageItem({ item, locale, onPress, selected }: MessageItemProps) {
   const { t } = useTranslation('messages');
   const { surface } = useAppTheme();
+  const displayLocale = useDisplayLocale();
+  const sentAgo = formatRelativeTime(item.createdAt, locale);
+  // A bold title may need a line more than the same one read, and the list below would jump.
+  const [unreadHeight, setUnreadHeight] = useState(0);
   const summary = item.summary && pickLocale(item.summary, locale).trim();
-  const emphasis = item.read
+  // Beside the list it is being read from the first frame.
+  const isRead = item.read || selected === true;
+  const emphasis = isRead
     ? { fontWeight: '500' as const, color: surface.mutedText }
     : { fontWeight: '600' as const, color: surface.text };
   return (
@@ -51,9 +59,12 @@ export function MessageItem({ item, locale, onPress, selected }: MessageItemProp
       <RowIconTile
         testID="msg-icon-tile"
         icon={TYPE_ICONS[item.type] ?? 'mail'}
-        color={item.read ? surface.mutedText : surface.text}
+        color={isRead ? surface.mutedText : surface.text}
       />
-      <View style={{ flex: 1, minWidth: 0, gap: 4 }}>
+      <View
+        onLayout={isRead ? undefined : ({ nativeEvent }) => setUnreadHeight(nativeEvent.layout.height)}
+        style={{ flex: 1, minWidth: 0, gap: 4, minHeight: isRead ? unreadHeight : undefined }}
+      >
         <View style={{ flexDirection: 'row', gap: 8 }}>
           <Text
             testID="msg-title"
@@ -62,7 +73,7 @@ export function MessageItem({ item, locale, onPress, selected }: MessageItemProp
           >
             {pickLocale(item.title, locale).trim() || t('title')}
           </Text>
-          {!item.read && (
+          {!isRead && (
             <View
               testID="unread-dot"
               style={{
@@ -81,7 +92,7 @@ export function MessageItem({ item, locale, onPress, selected }: MessageItemProp
           </Text>
         )}
         <Text numberOfLines={1} style={{ fontSize: 12, lineHeight: 16, color: surface.mutedForeground }}>
-          {formatRelativeTime(item.createdAt, locale)}
+          {displayLocale === 'zh-Hant' ? toHant(sentAgo) : sentAgo}
         </Text>
       </View>
     </PointerRowPressable>

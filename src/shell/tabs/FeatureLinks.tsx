@@ -1,10 +1,8 @@
 import { useRouter } from 'expo-router';
 import { Suspense } from 'react';
-import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import type { TextNamespace } from '@/locales/namespaces';
-import { ROW_MIN_HEIGHT } from '@/ui/rows/rowStyles';
 import { SettingsRow } from '@/ui/rows/SettingsRow';
 import { SheetSection } from '@/ui/rows/SheetSection';
 
@@ -18,7 +16,7 @@ export function FeatureLinks({ tab }: { tab: FeatureLink['tabs'][number] }) {
     <SheetSection testID={`feature-links-${tab}`}>
       {links.map((link) => (
         // Its text may come in a download of its own.
-        <Suspense key={link.name} fallback={<View style={{ height: ROW_MIN_HEIGHT }} />}>
+        <Suspense key={link.name} fallback={<SettingsRow icon={link.icon} title="" trailing="chevron" />}>
           <FeatureRow link={link} testID={`${tab}-${link.name}`} />
         </Suspense>
       ))}

@@ -8,7 +8,9 @@ import { SheetSection } from '@/ui/rows/SheetSection';
 import { matchesClassicProgressRequirement } from '../announcements/announcement';
 import { AnnouncementBannerCard } from '../announcements/AnnouncementBannerCard';
 import { useAnnouncements } from '../announcements/AnnouncementProvider';
+import { useAnnouncementStore } from '../announcements/announcementStore';
 import { useClassicProgress } from '../announcements/useClassicProgress';
+import { NOTICE_HEIGHT } from '../NoticeCard';
 import { homeSectionSlot } from '../slots';
 import { FeatureLinks } from './FeatureLinks';
 import { TabPage } from './TabPage';
@@ -30,8 +32,13 @@ export function HomeTab() {
 }
 
 function Banner() {
-  const { bannerAnnouncement, dismissBannerAnnouncement } = useAnnouncements();
+  const { bannerAnnouncement, announcementsLoaded, dismissBannerAnnouncement } = useAnnouncements();
+  const hasDismissedOne = useAnnouncementStore((state) =>
+    state.viewedIds.some((id) => id.startsWith('banner:')),
+  );
   const hasClassicProgress = useClassicProgress(bannerAnnouncement?.requiresClassicProgress === true);
+  // There is nearly always one for those who never closed any: its room is kept while it loads.
+  if (!announcementsLoaded && !hasDismissedOne) return <View style={{ height: NOTICE_HEIGHT }} />;
   if (!bannerAnnouncement || !matchesClassicProgressRequirement(bannerAnnouncement, hasClassicProgress)) {
     return null;
   }

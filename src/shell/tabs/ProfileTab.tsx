@@ -43,11 +43,17 @@ export function ProfileTab() {
   );
 }
 
+const AVATAR_SIZE = 52;
+
+/** What sticks out of a single line is cut off, and names may be Thai. */
+const ROOM_FOR_THAI_MARKS = { paddingVertical: 8, marginVertical: -8 };
+
 function Account() {
   const { t } = useTranslation('settings');
   const { surface } = useAppTheme();
   const user = useAuthStore((state) => state.user);
-  if (!user) return null;
+  // It may come late: its room is kept, so that the rows below stay where they are.
+  if (!user) return <View style={{ height: AVATAR_SIZE }} />;
   const name = getAccountDisplayName(user, {
     user: t('account.userFallback'),
     appleUser: t('account.appleUserFallback'),
@@ -60,9 +66,9 @@ function Account() {
     >
       <View
         style={{
-          width: 52,
-          height: 52,
-          borderRadius: 26,
+          width: AVATAR_SIZE,
+          height: AVATAR_SIZE,
+          borderRadius: AVATAR_SIZE / 2,
           alignItems: 'center',
           justifyContent: 'center',
           backgroundColor: surface.muted,
@@ -73,7 +79,10 @@ function Account() {
         </Text>
       </View>
       <View style={{ flex: 1, minWidth: 0 }}>
-        <Text numberOfLines={1} style={[displayTypography.titleCompact, { color: surface.text }]}>
+        <Text
+          numberOfLines={1}
+          style={[displayTypography.titleCompact, ROOM_FOR_THAI_MARKS, { color: surface.text }]}
+        >
           {name}
         </Text>
         {email && email !== name && (

@@ -17,6 +17,7 @@ import { useHoverLayer } from '../surfaces/useHoverLayer';
 import { standardSpring } from '../text/springs';
 import { Text } from '../text/Text';
 import { useAppTheme, type SurfaceTokens } from '../theme/useAppTheme';
+import { isSecondTap } from './doubleTap';
 
 const SHAPES = {
   default: { minHeight: 52, radius: borderRadius.button, paddingVertical: 14, fontSize: 16, hitSlop: 0 },
@@ -181,7 +182,9 @@ function ActiveButton(props: PrimaryButtonProps & Drawn & { morphs: boolean }) {
       aria-busy={loading}
       disabled={disabled || loading}
       hitSlop={{ top: metrics.hitSlop, bottom: metrics.hitSlop }}
-      onPress={props.onPress}
+      onPress={(event) => {
+        if (!isSecondTap(event)) props.onPress?.(event);
+      }}
       onPressIn={() => press(true)}
       onPressOut={() => press(false)}
       style={[

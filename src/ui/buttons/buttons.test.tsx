@@ -25,6 +25,27 @@ test.each([
   expect(screen.queryByText('Go') === null).toBe('loading' in state);
 });
 
+test('the second tap of a double tap leaves alone what took the place of the button', () => {
+  const onNext = jest.fn();
+  const tap = (testID: string, nativeEvent: object) =>
+    fireEvent.press(screen.getByTestId(testID), { nativeEvent });
+  render(
+    <>
+      <PrimaryButton tone="primary" testID="button" onPress={jest.fn()} />
+      <PrimaryButton tone="primary" testID="next" onPress={onNext} />
+    </>,
+  );
+  tap('button', { timestamp: 1000 });
+  tap('next', { timestamp: 1150 });
+  expect(onNext).not.toHaveBeenCalled();
+  tap('next', { timestamp: 1600 });
+  expect(onNext).toHaveBeenCalledTimes(1);
+  // Browsers tell apart clicks at two places, however quick.
+  tap('button', { timeStamp: 3000, detail: 1 });
+  tap('next', { timeStamp: 3100, detail: 1 });
+  expect(onNext).toHaveBeenCalledTimes(2);
+});
+
 test('a pressed pill dims; a filled button changes its corners instead', () => {
   jest.useFakeTimers();
   render(

@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
-import { ScrollView, View } from 'react-native';
+import { ScrollView, View, type ViewStyle } from 'react-native';
 
+import { borderRadius } from '../surfaces/appCardStyle';
+import { useAppTheme } from '../theme/useAppTheme';
 import { useContentAreaWidth } from './contentColumns';
 import { ListDetailPaneArea } from './listDetail';
 import { getListDetailGeometry } from './listDetailRules';
@@ -48,7 +50,47 @@ export function ListDetailPanes({ list, detail, testID }: ListDetailPanesProps) 
         >
           <ListDetailPaneArea>{detail}</ListDetailPaneArea>
         </ScrollView>
+        <RoundCorner style={{ left: listWidth + gap }} hole={{ left: -CORNER }} />
+        <RoundCorner style={{ right }} hole={{ right: -CORNER }} />
       </View>
+    </View>
+  );
+}
+
+const CORNER = borderRadius.sheet;
+
+/** The page's colour around a corner of the detail, which scrolls away below it without a straight cut. */
+function RoundCorner({ style, hole }: { style: ViewStyle; hole: ViewStyle }) {
+  const { surface } = useAppTheme();
+  return (
+    <View
+      aria-hidden
+      style={[
+        {
+          position: 'absolute',
+          top: 0,
+          width: CORNER,
+          height: CORNER,
+          overflow: 'hidden',
+          pointerEvents: 'none',
+        },
+        style,
+      ]}
+    >
+      <View
+        style={[
+          {
+            position: 'absolute',
+            top: -CORNER,
+            width: 4 * CORNER,
+            height: 4 * CORNER,
+            borderWidth: CORNER,
+            borderRadius: 2 * CORNER,
+            borderColor: surface.appBackground,
+          },
+          hole,
+        ]}
+      />
     </View>
   );
 }

@@ -1,6 +1,8 @@
 import { Pressable, type PressableProps } from 'react-native';
 
-/** Catches the taps beside a dialog or sheet. */
-export function ModalBackdrop(props: PressableProps) {
-  return <Pressable {...props} />;
+import { isSecondTap } from '../buttons/doubleTap';
+
+/** Catches the taps beside a dialog or sheet. A double tap on the button that opens it doesn't close it again. */
+export function ModalBackdrop({ onPress, ...pressable }: PressableProps) {
+  return <Pressable {...pressable} onPress={(event) => !isSecondTap(event) && onPress?.(event)} />;
 }

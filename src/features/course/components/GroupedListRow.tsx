@@ -1,7 +1,7 @@
 import type { ReactNode, Ref } from 'react';
 import { type FocusEvent, Text as PlatformText, View, type ViewStyle } from 'react-native';
 
-import { BareButton } from '@/ui/buttons/BareButton';
+import { PageButton } from '@/ui/buttons/PageButton';
 import type { VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { FOCUS_RING_INSIDE, listRowSelectedBackground } from '@/ui/rows/rowStyles';
@@ -79,7 +79,7 @@ export function GroupedListRow({
   const stateStyle =
     isSelectable && state === 'current' ? undefined : listRowStateStyle(state, surface).rowStyle;
   return (
-    <BareButton
+    <PageButton
       ref={rowRef}
       testID={testID}
       disabled={disabled}
@@ -88,7 +88,7 @@ export function GroupedListRow({
       {...(isOption && {
         role: 'option',
         tabIndex: listboxTabIndex,
-        accessibilityState: { selected: selected === true, disabled },
+        'aria-selected': selected === true,
       })}
       style={({ pressed }) => [
         FOCUS_RING_INSIDE,
@@ -99,19 +99,17 @@ export function GroupedListRow({
           gap: 12,
           paddingHorizontal: 16,
           paddingVertical: 12,
+          borderRadius: ROW_RADIUS,
           opacity: pressed ? 0.92 : 1,
         },
         stateStyle,
-        selected === true && {
-          backgroundColor: listRowSelectedBackground(surface, isDark),
-          borderRadius: ROW_RADIUS,
-        },
+        selected === true && { backgroundColor: listRowSelectedBackground(surface, isDark) },
       ]}
     >
       {left}
       <View style={{ flex: 1, minWidth: 0 }}>{children}</View>
       {right}
-    </BareButton>
+    </PageButton>
   );
 }
 

@@ -1,4 +1,4 @@
-import { type ReactNode, useLayoutEffect, useRef } from 'react';
+import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
@@ -49,7 +49,7 @@ export function SelectedUnitPane({ levelId, unitId, renderFrame }: SelectedUnitP
           />
         </>
       ) : (
-        <MissingUnit {...detail} />
+        <MissingUnit key={unitId} {...detail} />
       )}
     </ScrollView>,
   );
@@ -84,6 +84,13 @@ interface MissingUnitProps {
 function MissingUnit({ requiresPrevious, unitError, refetch }: MissingUnitProps) {
   const { t } = useTranslation('common');
   const texts = chromeV3(useContentLocale());
+  const [retrying, setRetrying] = useState(false);
+  // The load itself keeps its last outcome, since it has shown another unit before.
+  const retry = async () => {
+    setRetrying(true);
+    await refetch();
+    setRetrying(false);
+  };
   if (requiresPrevious) {
     return (
       <EmptyState
@@ -94,13 +101,13 @@ function MissingUnit({ requiresPrevious, unitError, refetch }: MissingUnitProps)
       />
     );
   }
-  if (!unitError) return <LoadingState />;
+  if (!unitError || retrying) return <LoadingState />;
   return (
     <ErrorState
       testID="course-v3-unit-error"
       title={t('error')}
       description={unitError}
-      onRetry={() => void refetch()}
+      onRetry={() => void retry()}
     />
   );
 }

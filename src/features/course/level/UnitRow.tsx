@@ -3,7 +3,7 @@ import { View, type ViewStyle } from 'react-native';
 
 import { DevRevisionBadge } from '@/features/lesson/runner/DevRevisionBadge';
 import { useTranslation } from '@/locales/i18n';
-import { BareButton } from '@/ui/buttons/BareButton';
+import { PageButton } from '@/ui/buttons/PageButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { SolidPlayIcon } from '@/ui/numbers/SolidPlayIcon';
 import { Text } from '@/ui/text/Text';
@@ -165,7 +165,7 @@ function PlayButton({ unitId, levelTheme, onPress }: PlayButtonProps) {
         pointerEvents: 'box-none',
       }}
     >
-      <BareButton
+      <PageButton
         testID={`course-v3-unit-play-${unitId}`}
         accessibilityLabel={t('section.continueLearning')}
         hitSlop={4}
@@ -173,7 +173,7 @@ function PlayButton({ unitId, levelTheme, onPress }: PlayButtonProps) {
         style={playCircle(levelTheme)}
       >
         <SolidPlayIcon color={levelTheme.primaryForeground} />
-      </BareButton>
+      </PageButton>
     </View>
   );
 }

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 
 import { useApi } from '@/services/useApi';
+import { useFailureText } from '@/ui/states/useFailureText';
 
 import { fetchCourseV3Bootstrap } from '../api';
 import { levelNameIn, useContentLocale } from '../components/useContentLocale';
@@ -13,7 +14,8 @@ import type { CourseV3Bootstrap } from '../types';
 export function useLevel(levelId: string, remembered?: CourseV3Bootstrap) {
   const locale = useContentLocale();
   const loaded = useApi(fetchCourseV3Bootstrap, [levelId]);
-  const { data, errorInstance, error } = loaded;
+  const { data, errorInstance } = loaded;
+  const error = useFailureText(errorInstance);
 
   const [generation] = useState(levelMemoryGeneration);
   useEffect(() => {
@@ -25,6 +27,7 @@ export function useLevel(levelId: string, remembered?: CourseV3Bootstrap) {
   const level = findCourseV3Level(course, levelId);
   return {
     ...loaded,
+    error,
     locale,
     level,
     levelTitle: level ? levelNameIn(level, locale) : '',

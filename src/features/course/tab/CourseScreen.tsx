@@ -11,6 +11,7 @@ import { useHasBottomTabBar } from '@/ui/layout/windowTiers';
 import { NumberHero } from '@/ui/numbers/NumberHero';
 import { PageSheet } from '@/ui/sheet/PageSheet';
 import { ErrorState } from '@/ui/states/PageFlowState';
+import { useFailureText } from '@/ui/states/useFailureText';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
@@ -38,7 +39,8 @@ export function CourseScreen() {
 
 export function CourseContent() {
   const page = useCoursePage();
-  const { data, isLoading, error, refetch } = page;
+  const { data, isLoading, refetch } = page;
+  const error = useFailureText(page.errorInstance);
   const { surface } = useAppTheme();
   const { top } = useSafeAreaInsets();
   const locale = useContentLocale();

@@ -9,6 +9,8 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { GROUPED_LIST_ROW_MIN_HEIGHT } from '../components/GroupedListRow';
 
+/** Of the numbers with their title, or the sheet below would jump when they come. */
+const NUMBERS_HEIGHT = 118;
 const PULSE = { dimmedTo: 0.5, durationMs: 800 };
 
 interface BarProps {
@@ -30,7 +32,7 @@ export function CourseSkeletonHero({ style }: { style?: StyleProp<ViewStyle> }) 
       testID="course-skeleton-hero"
       style={[{ flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between' }, style]}
     >
-      <View style={{ gap: 8 }}>
+      <View style={{ height: NUMBERS_HEIGHT, justifyContent: 'space-between' }}>
         <Bar width={56} height={16} color={color} />
         <Bar width={112} height={72} color={color} />
       </View>

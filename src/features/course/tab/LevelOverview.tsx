@@ -2,7 +2,7 @@ import { type Href, useRouter } from 'expo-router';
 import { Fragment } from 'react';
 import { type TextStyle, View } from 'react-native';
 
-import { BareButton } from '@/ui/buttons/BareButton';
+import { PageButton } from '@/ui/buttons/PageButton';
 import { SolidPlayIcon } from '@/ui/numbers/SolidPlayIcon';
 import { GroupedRowDivider } from '@/ui/rows/groupedRows';
 import { ON_ALPHA, type Tonal } from '@/ui/surfaces/TonalSurface';
@@ -73,7 +73,7 @@ function CurrentLevelCard({ current: { level, unit }, percent, locale }: Current
     <SolidLevelCard levelKey={level.id}>
       {(colors) => (
         <View style={{ gap: 16 }}>
-          <BareButton
+          <PageButton
             testID={`course-v3-current-level-${level.id}`}
             onPress={() => router.push(courseV3LevelRoute(level.id) as Href)}
             style={({ pressed }) => ({ gap: 8, borderRadius: 16, opacity: pressed ? 0.92 : 1 })}
@@ -91,7 +91,7 @@ function CurrentLevelCard({ current: { level, unit }, percent, locale }: Current
               {levelDescriptionIn(level, locale)}
             </Text>
             <TonalLevelProgress progress={percent} percentTestID="course-v3-current-level-percent" />
-          </BareButton>
+          </PageButton>
           <NextUnit
             label={chromeV3(locale).nextUnit}
             title={unit.meta.titles[locale]}
@@ -113,7 +113,7 @@ interface NextUnitProps {
 
 function NextUnit({ label, title, colors: { on, container }, onPress }: NextUnitProps) {
   return (
-    <BareButton
+    <PageButton
       testID="course-v3-next-unit"
       onPress={onPress}
       style={({ pressed }) => ({
@@ -146,7 +146,7 @@ function NextUnit({ label, title, colors: { on, container }, onPress }: NextUnit
       >
         <SolidPlayIcon size={22} color={container} />
       </View>
-    </BareButton>
+    </PageButton>
   );
 }
 

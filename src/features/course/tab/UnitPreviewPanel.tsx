@@ -3,7 +3,7 @@ import { Fragment } from 'react';
 import { Text as PlatformText, View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
-import { BareButton } from '@/ui/buttons/BareButton';
+import { PageButton } from '@/ui/buttons/PageButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { GroupedRowDivider } from '@/ui/rows/groupedRows';
 import { FOCUS_RING_INSIDE } from '@/ui/rows/rowStyles';
@@ -64,7 +64,7 @@ export function CourseV3UnitPreviewPanel({ levels, progress, locale }: CourseV3U
         >
           {t('v3.unitPreview.title', { level: levelNumberOf(level.id), name: levelNameIn(level, locale) })}
         </Text>
-        <BareButton
+        <PageButton
           testID="course-unit-preview-level"
           hitSlop={8}
           onPress={openLevel}
@@ -83,7 +83,7 @@ export function CourseV3UnitPreviewPanel({ levels, progress, locale }: CourseV3U
             {t('v3.unitPreview.levelDetails')}
           </Text>
           <VelmarionIcon name="chevron_right" size={16} color={surface.mutedText} accessibilityLabel="" />
-        </BareButton>
+        </PageButton>
       </View>
       {shown.map((unit, index) => {
         const isCurrent = unit === currentUnit;
@@ -102,7 +102,7 @@ export function CourseV3UnitPreviewPanel({ levels, progress, locale }: CourseV3U
           </Fragment>
         );
       })}
-      <BareButton
+      <PageButton
         testID="course-unit-preview-all"
         onPress={openLevel}
         style={{
@@ -116,7 +116,7 @@ export function CourseV3UnitPreviewPanel({ levels, progress, locale }: CourseV3U
       >
         <ViewAllText units={level.units} />
         <VelmarionIcon name="chevron_right" size={16} color={surface.text} accessibilityLabel="" />
-      </BareButton>
+      </PageButton>
     </PageSheet>
   );
 }
@@ -158,9 +158,9 @@ export function UnitPreviewRow({
   const disabled = waitsForPrevious(unit);
   const isLocked = !access.canAccess;
   return (
-    <BareButton
+    <PageButton
       testID={`course-unit-preview-row-${meta.id}`}
-      accessibilityState={{ selected: isCurrent, disabled }}
+      aria-selected={isCurrent}
       disabled={disabled}
       onPress={onPress}
       style={({ pressed }) => [
@@ -208,7 +208,7 @@ export function UnitPreviewRow({
         {meta.titles[locale]}
       </Text>
       <RowEnd isCurrent={isCurrent} isLocked={isLocked} isCompleted={isCompleted} />
-    </BareButton>
+    </PageButton>
   );
 }
 

@@ -49,7 +49,7 @@ function usePageViewed(bootstrap: CourseV3Bootstrap | null): void {
     if (!bootstrap?.courseV3Enabled || !claimCourseV3Impression(isReported)) return;
     trackCourseV3PageViewed({ levelsCount: bootstrap.levels.length });
   });
-  useEffect(() => report(), [bootstrap]);
+  // Before the plain report: whoever is led here as the page opens is one visitor, not two.
   useEffect(() => {
     if (requestedTab !== 'v3' || !isEnabled) return;
     const { requestedCourseTabImpression, clearRequestedCourseTab } = useNavigationStore.getState();
@@ -59,4 +59,5 @@ function usePageViewed(bootstrap: CourseV3Bootstrap | null): void {
     }
     clearRequestedCourseTab();
   }, [requestedTab, isEnabled]);
+  useEffect(() => report(), [bootstrap]);
 }

@@ -8,6 +8,7 @@ import { DisplayNumber } from '@/ui/numbers/DisplayNumber';
 import { NUMBER_HERO_RULE_WIDTH } from '@/ui/numbers/NumberHero';
 import { GroupedRowDivider } from '@/ui/rows/groupedRows';
 import { ErrorState } from '@/ui/states/PageFlowState';
+import { useFailureText } from '@/ui/states/useFailureText';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
@@ -34,7 +35,8 @@ export function MilestoneOverview({
 }: MilestoneOverviewProps) {
   const { t } = useTranslation(['course', 'common']);
   const { surface } = useAppTheme();
-  const { data, error, refetch } = useApi(fetchCourseV3Bootstrap);
+  const { data, errorInstance, refetch } = useApi(fetchCourseV3Bootstrap);
+  const error = useFailureText(errorInstance);
   return (
     <View testID="course-v3-milestone-overview" style={{ gap: 12, paddingBottom: 16 }}>
       <Text

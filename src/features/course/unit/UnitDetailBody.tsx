@@ -4,7 +4,7 @@ import { View, type ViewProps } from 'react-native';
 
 import { CourseV3RuntimeProvider } from '@/features/lesson/runtime/runtimeContext';
 import { useTranslation } from '@/locales/i18n';
-import { BareButton } from '@/ui/buttons/BareButton';
+import { PageButton } from '@/ui/buttons/PageButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { GroupedRowDivider } from '@/ui/rows/groupedRows';
 import { FOCUS_RING_INSIDE } from '@/ui/rows/rowStyles';
@@ -376,7 +376,7 @@ function WordsPreview({ words, locale, levelTheme, vocabularyRoute }: WordsPrevi
         dividerOnTop
       />
       {words.length > PREVIEWED_WORDS && (
-        <BareButton
+        <PageButton
           testID="course-v3-vocab-view-all"
           onPress={() => router.push(vocabularyRoute as Href)}
           style={[
@@ -396,7 +396,7 @@ function WordsPreview({ words, locale, levelTheme, vocabularyRoute }: WordsPrevi
             {t('vocabularyPreview.viewAllCount', { count: words.length })}
           </Text>
           <VelmarionIcon name="chevron_right" size={16} color={surface.text} accessibilityLabel="" />
-        </BareButton>
+        </PageButton>
       )}
     </View>
   );

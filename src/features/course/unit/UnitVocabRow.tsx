@@ -62,6 +62,7 @@ export function UnitVocabRow({
               gap: ROW_GAP,
               paddingHorizontal: ROW_PADDING,
               paddingVertical: 12,
+              borderRadius: 16,
             },
           ]}
         >

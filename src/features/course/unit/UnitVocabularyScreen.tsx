@@ -16,6 +16,7 @@ import { useListDetailSplit } from '@/ui/layout/wideLayouts';
 import { DisplayNumber } from '@/ui/numbers/DisplayNumber';
 import { PageSheet } from '@/ui/sheet/PageSheet';
 import { ErrorState, LoadingState } from '@/ui/states/PageFlowState';
+import { useFailureText } from '@/ui/states/useFailureText';
 import { ON_ALPHA } from '@/ui/surfaces/TonalSurface';
 import { Text } from '@/ui/text/Text';
 import { hexToRgba } from '@/ui/theme/strictColors';
@@ -79,7 +80,8 @@ export function UnitVocabularyBody({ unitId, cardInset = 16, onBack }: UnitVocab
   const column = useColumnScrollStyles();
   const scroll = useSubpageScroll();
   const { open, userId } = useUnitOpener(unitId);
-  const { data, isLoading, error, refetch } = useApi(open, [unitId, userId]);
+  const { data, isLoading, errorInstance, refetch } = useApi(open, [unitId, userId]);
+  const error = useFailureText(errorInstance);
   const actions = useUnitActions(unitId, data?.audioUrls);
   const page = { flex: 1, backgroundColor: surface.appBackground };
 

@@ -4,6 +4,7 @@ import { useTranslation } from '@/locales/i18n';
 import { ApiError } from '@/services/apiClient';
 import { useApi } from '@/services/useApi';
 import { useAuthStore } from '@/stores/authStore';
+import { useFailureText } from '@/ui/states/useFailureText';
 
 import { useOnReturn } from '../components/useOnReturn';
 import { useRefetchErrorToast } from '../components/useRefetchErrorToast';
@@ -49,13 +50,14 @@ export function useCourseV3UnitDetail(unitId: string) {
   const failure = detail.errorInstance instanceof UnitFailure ? detail.errorInstance : null;
   const isOwnFailure = failure?.unitId === unitId;
   const reason = failure?.reason ?? null;
-  const unitError = isOwnFailure ? detail.error : null;
+  const error = useFailureText(reason);
+  const unitError = isOwnFailure ? error : null;
   const requiresPrevious =
     isOwnFailure && reason instanceof ApiError && reason.problem?.code === 'REQUIRES_PREVIOUS';
 
   useOnReturn(() => void detail.refetch());
   useRefetchErrorToast(failure, unitError, detail.data?.unitId === unitId);
-  return { ...detail, errorInstance: reason, unitError, requiresPrevious };
+  return { ...detail, error, errorInstance: reason, unitError, requiresPrevious };
 }
 
 /** Which lesson comes next, and how to open one. */
