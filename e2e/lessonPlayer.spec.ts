@@ -88,8 +88,12 @@ test('a lesson from the first question to the result, which is saved once the co
 
 test('on a computer the keyboard answers, and the feedback stands below the question', async ({ page }) => {
   await page.setViewportSize({ width: 1200, height: 800 });
-  await serveLessons(page, twoQuestions);
+  await serveLessons(page, (unit) => [
+    [{ kind: 'vocab', slug: unit.vocabulary[0].slug }, ...twoQuestions(unit)[0]],
+  ]);
   await page.goto(lesson(1));
+  await expect(page.getByTestId('course-v3-continue')).toBeVisible();
+  await page.keyboard.press('Enter');
   await answers(page).first().click();
   await page.keyboard.press('Enter');
   await expect(page.getByTestId('feedback-band')).toContainText('You got it!');
@@ -135,4 +139,27 @@ test('a sentence that the learner built comes back in a later lesson', async ({ 
 
   await page.goto(lesson(2));
   await expect(page.getByTestId('course-v3-trainer-sentence')).toContainText('เอาชา');
+});
+
+test('a page that has to be read goes on only from its end, also when it was long in coming', async ({
+  page,
+}) => {
+  const lines = Array.from({ length: 60 }, (_, index) => `Line ${index}`);
+  const pageOf = (content: string): CourseV3Card => ({
+    kind: 'markdown',
+    title: textIn('Read me'),
+    content: textIn(content),
+    requireReadToEnd: true,
+  });
+  await serveLessons(page, () => [[pageOf(lines.join('\n\n')), pageOf('Short')]]);
+  await page.goto(lesson(1));
+  const goOn = page.getByTestId('course-v3-continue');
+  await expect(goOn).toHaveText('Scroll to the bottom to continue');
+  await expect(goOn).toBeDisabled();
+  await page.getByTestId('course-v3-markdown-body').hover();
+  await page.mouse.wheel(0, 10_000);
+  await goOn.click();
+  await expect(page.getByText('Short')).toBeVisible();
+  await goOn.click();
+  await expect(page.getByTestId('course-complete')).toBeVisible();
 });

@@ -96,7 +96,7 @@ export type CourseV3ChoiceOption =
   | (OptionBase & { slug: string; thai?: undefined; text?: undefined })
   | (OptionBase & { slug?: undefined; thai?: string; text: I18nTextV3 });
 
-export interface WritingCharacter {
+export interface CourseV3WritingCharacter {
   /** One letter, or a vowel pattern with "-" or "◌" for the consonant. */
   letter: string;
   sound: ThaiReading;
@@ -143,7 +143,7 @@ interface QuestionFields {
     targetSlug: string;
     boundary: { correctSplit: string[]; meanings: Record<LocaleV3, string[]> };
   };
-  writing_check: { character: WritingCharacter };
+  writing_check: { character: CourseV3WritingCharacter };
   meaning_to_writing: { targetSlug: string; expected: string; targetIpa?: string };
   speech_repeat: {
     /** The first of these that is there says what to repeat. */
@@ -266,7 +266,7 @@ interface CardFields {
   theory: { builtin: 'toneRules' | 'syllableStructure' };
   question: { question: CourseV3Question };
   sentence: { sentenceId: string };
-  writing: { characters: WritingCharacter[] };
+  writing: { characters: CourseV3WritingCharacter[] };
   ipa_board: {
     title: I18nTextV3;
     note?: I18nTextV3;

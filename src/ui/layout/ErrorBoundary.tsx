@@ -12,6 +12,8 @@ interface ErrorBoundaryProps {
   children?: ReactNode;
   /** Names a failed overlay; its fallback is one row in place of a page. */
   overlay?: string;
+  /** In place of the usual page, where the learner needs a way on. */
+  renderFailure?: (onRetry: () => void) => ReactNode;
 }
 
 interface ErrorBoundaryState {
@@ -35,9 +37,10 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
   handleRetry = () => this.setState({ hasError: false, error: null });
 
   render() {
-    const { children, overlay } = this.props;
+    const { children, overlay, renderFailure } = this.props;
     const { hasError, error } = this.state;
     if (!hasError) return children;
+    if (renderFailure) return renderFailure(this.handleRetry);
     return overlay === undefined ? (
       <FailedPage error={error} onRetry={this.handleRetry} />
     ) : (

@@ -6,6 +6,7 @@ import { useLocaleStore } from '@/locales/localeStore';
 import { ApiError, apiClient } from '@/services/apiClient';
 import { useNavigationStore } from '@/stores/navigationStore';
 import { getToast } from '@/stores/toastStore';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { TonalSurface } from '@/ui/surfaces/TonalSurface';
 
 import { AiExplainCard } from './AiExplainCard';
@@ -38,7 +39,8 @@ describe('the drawer', () => {
   const onContinue = jest.fn();
   const show = (props: Partial<AnswerFeedbackProps>) =>
     render(<AnswerFeedback isCorrect={false} onContinue={onContinue} wordInfo={wordInfo} {...props} />);
-  const pressBeside = () => fireEvent.press(screen.getByTestId('feedback-drawer-backdrop'));
+  const pressBeside = (timestamp?: number) =>
+    fireEvent.press(screen.getByTestId('feedback-drawer-backdrop'), { nativeEvent: { timestamp } });
 
   test.each([
     ['a right answer', { isCorrect: true, onRetry: jest.fn() }, 1],
@@ -49,6 +51,16 @@ describe('the drawer', () => {
     show(props);
     pressBeside();
     expect(onContinue).toHaveBeenCalledTimes(times);
+  });
+
+  test('stays when the answer was checked with a double tap', () => {
+    render(<PrimaryButton tone="primary" testID="check" />);
+    fireEvent.press(screen.getByTestId('check'), { nativeEvent: { timestamp: 1000 } });
+    show({});
+    pressBeside(1200);
+    expect(onContinue).not.toHaveBeenCalled();
+    pressBeside(2000);
+    expect(onContinue).toHaveBeenCalledTimes(1);
   });
 
   test('shows both answers, and the meaning below the tested word', () => {

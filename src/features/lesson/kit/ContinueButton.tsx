@@ -2,6 +2,7 @@ import { type ReactNode, use } from 'react';
 
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 
+import { useWebEnterKey } from '../questionKit/webKeys';
 import type { LevelColors } from './levelColors';
 import { useWideQuestion } from './questionLayout';
 import { CardFooterContext, SessionFooter } from './sessionFooter';
@@ -16,7 +17,10 @@ interface ContinueButtonProps {
   inline?: boolean;
 }
 
-/** Ends a card: at the end of its sheet on phones, in the session's footer on wide windows. */
+/**
+ * Ends a card: at the end of its sheet on phones, in the session's footer on wide windows. In a session Enter does the
+ * same, as with questions.
+ */
 export function ContinueButton({
   onPress,
   disabled = false,
@@ -27,6 +31,7 @@ export function ContinueButton({
 }: ContinueButtonProps) {
   const isWide = useWideQuestion();
   const hasSessionFooter = use(CardFooterContext);
+  useWebEnterKey(onPress, hasSessionFooter && !inline && !disabled);
   const button = (
     <PrimaryButton
       tone="primary"

@@ -42,16 +42,24 @@ interface HeroThaiProps {
   size: HeroThaiSize;
   /** Shrinks to stay on one line. */
   fit?: boolean;
+  /** How small it may get. */
+  minFontSize?: number;
   testID?: string;
 }
 
-export function HeroThai({ text, size, fit = false, testID }: HeroThaiProps) {
+export function HeroThai({
+  text,
+  size,
+  fit = false,
+  minFontSize = displayTypography.thaiSm.fontSize,
+  testID,
+}: HeroThaiProps) {
   const { isDark } = useAppTheme();
   const { on } = useTonal();
   const inline = use(HeroThaiInlineContext);
   const isCompact = useHeroCompactType();
   const base: TypeSize = HERO_THAI_SIZES[(isCompact && COMPACT_SIZE[size]) || size];
-  const smallest = Math.min(displayTypography.thaiSm.fontSize, base.fontSize);
+  const smallest = Math.min(minFontSize, base.fontSize);
   const line = useFitSingleLineFontSize(text, base.fontSize, smallest);
 
   const { naturalWidth } = line;

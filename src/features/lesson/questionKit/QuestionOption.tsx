@@ -1,5 +1,5 @@
 import { type ReactNode, use, useEffect, useState } from 'react';
-import { type TextStyle, View, type ViewStyle } from 'react-native';
+import { type GestureResponderEvent, type TextStyle, View, type ViewStyle } from 'react-native';
 
 import { Picture } from '@/platform/picture/Picture';
 import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
@@ -45,7 +45,7 @@ interface QuestionOptionProps {
   isCorrect: boolean;
   isChecked: boolean;
   disabled?: boolean;
-  onPress: () => void;
+  onPress: (event: GestureResponderEvent) => void;
   /** The text is Thai. */
   thaiFont?: boolean;
   thaiSize?: number;

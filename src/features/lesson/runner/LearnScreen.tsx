@@ -1,4 +1,4 @@
-import { type Href, Stack, useLocalSearchParams, useRouter } from 'expo-router';
+import { type Href, useLocalSearchParams, useRouter } from 'expo-router';
 import { useEffect } from 'react';
 import { View } from 'react-native';
 
@@ -22,6 +22,7 @@ import { useNavigationStore } from '@/stores/navigationStore';
 import { useApi } from '@/services/useApi';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { SecondaryPressable } from '@/ui/buttons/SecondaryPressable';
+import { ErrorBoundary } from '@/ui/layout/ErrorBoundary';
 import { useScreenFocused } from '@/ui/layout/screenFocus';
 import { StatusScaffold } from '@/ui/states/StatusScaffold';
 import { useFailureText } from '@/ui/states/useFailureText';
@@ -30,6 +31,7 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 import { CourseV3RuntimeProvider } from '../runtime/runtimeContext';
 import { DevRevisionBadge } from './DevRevisionBadge';
 import { LearningFlowV3Mobile } from './LearningFlow';
+import { LessonHeader } from './LessonHeader';
 import { LessonLoadingSkeleton } from './LessonLoadingSkeleton';
 import type { LessonCompletionSummary, LessonPersistResult } from './lessonSummary';
 import { useLessonActions } from './useLessonActions';
@@ -59,6 +61,12 @@ interface LessonProps {
   order: number;
 }
 
+/** Who came by a link has nothing to go back to but the unit. */
+function useLeaveLesson(unitId: string) {
+  const router = useRouter();
+  return () => (router.canGoBack() ? router.back() : router.replace(courseV3UnitRoute(unitId) as Href));
+}
+
 function Lesson({ unitId, order }: LessonProps) {
   const { t } = useTranslation(['course', 'study']);
   const locale = useContentLocale();
@@ -70,15 +78,25 @@ function Lesson({ unitId, order }: LessonProps) {
   };
   const { data, isLoading, errorInstance, refetch } = useApi(load, [order, unitId, userId]);
   const failure = useFailureText(errorInstance);
+  const leave = useLeaveLesson(unitId);
 
-  if (data) return <OpenedLesson opened={data} unitId={unitId} order={order} />;
+  if (data) {
+    // A lesson has no way out but its own: one that breaks still needs it.
+    return (
+      <ErrorBoundary
+        renderFailure={(onRetry) => <FailedLesson unitId={unitId} message={null} onRetry={onRetry} />}
+      >
+        <OpenedLesson opened={data} unitId={unitId} order={order} />
+      </ErrorBoundary>
+    );
+  }
   if (errorInstance instanceof ApiError && errorInstance.problem?.code === 'REQUIRES_PREVIOUS') {
     return <LockedUnit />;
   }
   if (isLoading) {
     return (
       <>
-        <Stack.Screen options={{ headerShown: true }} />
+        <LessonHeader title={null} gestureEnabled={false} onClose={leave} />
         <LessonLoadingSkeleton locale={locale} />
       </>
     );
@@ -161,6 +179,7 @@ function OpenedLesson({ opened, unitId, order }: LessonProps & { opened: CourseV
   const uiLocale = useLocaleStore((state) => state.locale);
   const { isDark } = useAppTheme();
   const texts = chromeV3(locale);
+  const leave = useLeaveLesson(unitId);
   const actions = useLessonActions({ unit, unitId, audioUrls, locale, uiLocale });
   const backToUnit = () => router.replace(courseV3UnitRoute(unitId) as Href);
 
@@ -180,8 +199,7 @@ function OpenedLesson({ opened, unitId, order }: LessonProps & { opened: CourseV
 
   const exit = () => {
     void audioService.stop();
-    if (router.canGoBack()) router.back();
-    else backToUnit();
+    leave();
   };
   const goToNextUnit = () => {
     router.dismissTo(courseV3LevelRoute(level) as Href);

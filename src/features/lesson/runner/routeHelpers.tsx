@@ -12,9 +12,11 @@ export function addHardwareBackPressListener(handler: () => boolean): { remove: 
 /** What the lesson's content needs above it, below its own header. */
 export const learnRouteContentInsetTop = (_insetTop: number) => 0;
 
-// What other hosts of the same screens have here. This app's have neither.
+// What other hosts of the same screens have here, and this app hasn't.
 export const useVerticalBarEdgeIOS = () => null;
 export const DevSkipButton = (_props: { onSkip: () => void }) => null;
+export const useSessionHeaderFrame = () => undefined;
+export const SessionHeaderFrame = ({ children }: { children: ReactNode }) => children;
 
 const EmbeddedScrollContext = createContext(false);
 

@@ -24,6 +24,7 @@ import { ContinueButton } from '../kit/ContinueButton';
 import { HeroSentence } from '../kit/HeroSentence';
 import type { LevelColors } from '../kit/levelColors';
 import { useCardSplitFrame, useWideQuestion } from '../kit/questionLayout';
+import { useSessionQuestionScreen } from '../kit/sessionFooter';
 import { useCourseV3ScrollControl, useCourseV3ScrollToTop } from '../runtime/runtimeContext';
 import type { DialogueTrainerTurn, TrainerFrame, TrainerSlot, TrainerTile } from '../types';
 import {
@@ -59,6 +60,8 @@ export function DialogueTrainerCard(props: DialogueProps) {
   const turnIndex = replies.length;
   const isFinished = turnIndex === turns.length;
   useScrollAfterTurn(turnIndex, isFinished);
+  // Else both panes would move each time the footer comes and goes.
+  useSessionQuestionScreen();
 
   const playedIn = { none: null, gone: null, hero: true, flow: false }[finishMode];
   if (playedIn !== null && playedIn !== (layout === 'split')) setFinishMode('gone');

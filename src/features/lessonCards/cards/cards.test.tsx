@@ -9,6 +9,7 @@ import { buildVocabIndexV3 } from '@/features/lesson/cards/unitIndex';
 import { SessionFooterProvider } from '@/features/lesson/kit/sessionFooter';
 import { CourseV3RuntimeProvider, SessionToneProvider } from '@/features/lesson/runtime/runtimeContext';
 import type { CourseV3Card } from '@/features/lesson/types';
+import { audioService } from '@/services/audio/audioService';
 import { captureError } from '@/services/telemetry';
 import { useUiStore } from '@/stores/uiStore';
 
@@ -88,6 +89,13 @@ describe('a word', () => {
     showCard(vocab);
     await wait(1000);
     expect(played()).toEqual(expected);
+  });
+
+  test('its example doesn’t cut off what the learner plays meanwhile', async () => {
+    jest.spyOn(audioService, 'isPlaybackInProgress').mockReturnValueOnce(true);
+    showCard(vocab);
+    await wait(1000);
+    expect(played()).toEqual([itself]);
   });
 
   test('its example waits for nothing when the word can’t be played', async () => {

@@ -9,7 +9,7 @@ import type {
   CourseV3Question,
   CourseV3QuestionOf,
   CourseV3QuestionType,
-  QuestionOption,
+  CourseV3ChoiceOption,
 } from '@/features/lesson/types';
 
 import { toneDecisionStrings } from './tone/toneDecisionTexts';
@@ -39,7 +39,7 @@ export const RETRYABLE_COMPLETION_TYPES: ReadonlySet<string> = new Set<CourseV3Q
 
 type QuestionUnit = Pick<CourseUnitV3, 'sentences' | 'practicalPhrases'>;
 
-const withMeaning = (thai: string, meaning: string) => `${thai}（${meaning}）`;
+export const withMeaning = (thai: string, meaning: string) => `${thai}（${meaning}）`;
 
 export function resolveSentenceClozeBlank(
   question: CourseV3QuestionOf<'sentence_cloze'>,
@@ -57,7 +57,7 @@ export function resolveSentenceClozeBlank(
 // The right answer
 
 function correctOptionText(
-  question: { id: string; options: QuestionOption[] },
+  question: { id: string; options: CourseV3ChoiceOption[] },
   vocabIndex: QuestionVocabIndex,
   locale: LocaleV3,
 ): string {

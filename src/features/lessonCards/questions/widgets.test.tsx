@@ -131,6 +131,25 @@ test('the tone rule is walked step by step, and only the tone counts', () => {
   expect(onAnswer.mock.calls).toEqual([[false, 'low']]);
 });
 
+test('a double tap on a step of the tone rule does not answer the next', () => {
+  const decision: ToneDecision = {
+    mark: 'mai-ek',
+    initialClass: 'B',
+    liveDead: 'live',
+    vowelLength: 'long',
+    tone: 'low',
+  };
+  const question: CourseV3Question = { ...asked, type: 'tone_decision', targetSlug: 'w-หมา', decision };
+  const { onAnswer } = showQuestion({ ...question, presetMark: true });
+  const tapAt = (timestamp: number, testID: string) =>
+    fireEvent.press(screen.getByTestId(testID), { nativeEvent: { timestamp } });
+  tapAt(1000, 'course-v3-tone-class-B');
+  tapAt(1200, 'course-v3-tone-tone-mid');
+  expect(onAnswer).not.toHaveBeenCalled();
+  tapAt(3000, 'course-v3-tone-tone-low');
+  expect(onAnswer.mock.calls).toEqual([[true, 'low']]);
+});
+
 test('a word is typed on the docked keyboard, which goes once it is answered', () => {
   const { onAnswer } = showQuestion({
     ...asked,

@@ -14,7 +14,7 @@ import type { ThaiToneName } from '@/features/lesson/types';
 import { ON_ALPHA, useTonal } from '@/ui/surfaces/TonalSurface';
 import { Text } from '@/ui/text/Text';
 import { IpaText } from '@/ui/thai/IpaText';
-import { hexToRgba } from '@/ui/theme/strictColors';
+import { hexToRgba, mixHex } from '@/ui/theme/strictColors';
 
 import { FinishButton } from '../FinishButton';
 
@@ -109,7 +109,7 @@ interface ToneCurveProps {
 }
 
 export function ToneCurve({ tone, ariaLabel, fill }: ToneCurveProps) {
-  const { on } = useTonal();
+  const { on, container } = useTonal();
   const { path, mark, markTop } = CONTOURS[tone];
   return (
     <View
@@ -146,9 +146,11 @@ export function ToneCurve({ tone, ariaLabel, fill }: ToneCurveProps) {
         </Svg>
       </View>
       <View testID="tone-mark" style={[TONE_MARK, { top: markTop }]}>
-        <IpaText fontSize={30} weight="700" color={on} style={{ lineHeight: 30 }}>
-          {mark}
-        </IpaText>
+        <View style={[LINE_END, { backgroundColor: mixHex(container, on, ON_ALPHA.cell) }]}>
+          <IpaText fontSize={30} weight="700" color={on} style={{ lineHeight: 30 }}>
+            {mark}
+          </IpaText>
+        </View>
       </View>
     </View>
   );
@@ -161,3 +163,6 @@ const TONE_MARK: ViewStyle = {
   transform: [{ translateX: 30 }, { translateY: -15 }],
   pointerEvents: 'none',
 };
+
+/** The line stops short of the mark. */
+const LINE_END: ViewStyle = { alignSelf: 'center', paddingHorizontal: 4, borderRadius: 8 };

@@ -12,6 +12,7 @@ import { ContinueButton } from '@/features/lesson/kit/ContinueButton';
 import type { LevelColors } from '@/features/lesson/kit/levelColors';
 import { useCourseV3ScrollControl } from '@/features/lesson/runtime/runtimeContext';
 import type { CourseV3CardOf } from '@/features/lesson/types';
+import { toggleButtonProps } from '@/platform/toggleButton/toggleButtonProps';
 import { PLAYBACK_SPEEDS } from '@/services/audio/playbackSpeeds';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { ON_ALPHA, useTonal } from '@/ui/surfaces/TonalSurface';
@@ -97,8 +98,7 @@ function HeroToggle({ isOn, onPress, children, testID }: HeroToggleProps) {
   return (
     <BareButton
       testID={testID}
-      accessibilityRole="togglebutton"
-      aria-checked={isOn}
+      {...toggleButtonProps(isOn)}
       hitSlop={{ top: 5, bottom: 5 }}
       onPress={onPress}
       style={{

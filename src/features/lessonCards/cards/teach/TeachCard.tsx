@@ -8,6 +8,7 @@ import { CardProgressBar } from '@/features/lesson/blocks/heroBlocks';
 import type { CourseV3CardProps } from '@/features/lesson/cards/cardProps';
 import { CardShell } from '@/features/lesson/kit/CardShell';
 import { ContinueButton } from '@/features/lesson/kit/ContinueButton';
+import { useCourseV3ScrollToTop } from '@/features/lesson/runtime/runtimeContext';
 import type { TeachStep } from '@/features/lesson/types';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
@@ -21,6 +22,7 @@ export function TeachCard({ card, locale, levelTheme, onComplete }: CourseV3Card
   const { title, steps } = card;
   const { surface } = useAppTheme();
   const texts = chromeV3(locale);
+  const scrollToTop = useCourseV3ScrollToTop();
   const [index, setIndex] = useState(0);
   const [chosen, setChosen] = useState<number | null>(null);
   const step = requireEntity(steps[index], 'teach 卡 steps 为空', { stepCount: steps.length });
@@ -34,6 +36,8 @@ export function TeachCard({ card, locale, levelTheme, onComplete }: CourseV3Card
     }
     setChosen(null);
     setIndex(index + 1);
+    // The button stood at the end of the last step.
+    scrollToTop();
   };
   return (
     <CardShell

@@ -10,6 +10,7 @@ import { AudioButton } from '@/features/lesson/kit/AudioButton';
 import { CardShell } from '@/features/lesson/kit/CardShell';
 import { HeroThai } from '@/features/lesson/kit/HeroText';
 import type { LevelColors } from '@/features/lesson/kit/levelColors';
+import { audioService } from '@/services/audio/audioService';
 import { SLOW_PLAYBACK_RATE } from '@/services/audio/playbackSpeeds';
 import { useUiStore } from '@/stores/uiStore';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
@@ -39,6 +40,8 @@ export function VocabCard(props: CourseV3CardProps<'vocab'>) {
   const explanation = word.explanations?.[locale];
 
   const goOnWithExample = () => {
+    // The word also ends when the learner plays something else, which the example mustn't cut off.
+    if (audioService.isPlaybackInProgress()) return;
     const settings = useUiStore.getState();
     if (settings.isAutoPlayEnabled() && settings.isAutoPlayExampleEnabled()) setPlaysExample(true);
   };
@@ -106,12 +109,13 @@ export function VocabCard(props: CourseV3CardProps<'vocab'>) {
   );
 }
 
-function WordHeadText({ word, translation }: { word: CourseV3VocabItem; translation: string }) {
+export function WordHeadText({ word, translation }: { word: CourseV3VocabItem; translation: string }) {
   const { surface } = useAppTheme();
   return (
     <View style={{ flex: 1, gap: 2 }}>
       <View testID="vocab-word-thai-gutter" style={{ paddingRight: BUTTON_ROOM }}>
-        <HeroThai text={word.thai} size="sm" testID="vocab-word-thai" />
+        {/* A word that is a little too wide would break within a syllable. */}
+        <HeroThai fit text={word.thai} size="sm" minFontSize={28} testID="vocab-word-thai" />
       </View>
       <IpaText weight="500" textAlign="left" color={surface.mutedText}>
         {word.ipa}

@@ -5,7 +5,7 @@ import { useWideQuestion } from '@/features/lesson/kit/questionLayout';
 import { QuestionLayout } from '@/features/lesson/questionKit/QuestionLayout';
 import { QuestionOption } from '@/features/lesson/questionKit/QuestionOption';
 import { useWebNumberKeys } from '@/features/lesson/questionKit/webKeys';
-import type { QuestionOption as OptionRecord } from '@/features/lesson/types';
+import type { CourseV3ChoiceOption } from '@/features/lesson/types';
 import { captureError } from '@/services/telemetry';
 
 import { checkButton } from '../checkButton';
@@ -16,7 +16,7 @@ import { ChoiceOptionGrid } from './ChoiceOptionGrid';
 import { choiceStimulus, isHeardOnly } from './choiceStimulus';
 import { optionDisplayText, optionLabel, THAI_OPTION_TYPES } from './optionText';
 
-const pictureOf = (option: OptionRecord, vocabIndex: QuestionVocabIndex) =>
+const pictureOf = (option: CourseV3ChoiceOption, vocabIndex: QuestionVocabIndex) =>
   option.imageUrl || vocabIndex.get(option.slug ?? '')?.imageUrl || undefined;
 
 /** The learner picks one of several answers, and has it checked. */
@@ -43,7 +43,7 @@ export function ChoiceQuestion({
   // A row of pictures can't have gaps.
   const hasImages = isWide ? pictures.every(Boolean) : pictures.some(Boolean);
 
-  const choose = (option: OptionRecord) => {
+  const choose = (option: CourseV3ChoiceOption) => {
     if (!solved) setChosenId(option.id);
   };
   useWebNumberKeys(options.length, (index) => choose(options[index]), !solved);

@@ -12,43 +12,38 @@ import { OptionGrid } from '@/features/lesson/questionKit/OptionGrid';
 import { QuestionLayout } from '@/features/lesson/questionKit/QuestionLayout';
 import { QuestionOption } from '@/features/lesson/questionKit/QuestionOption';
 import { useWebNumberKeys } from '@/features/lesson/questionKit/webKeys';
-import type { CourseV3QuestionOf, QuestionOption as OptionRecord } from '@/features/lesson/types';
+import type { CourseV3ChoiceOption } from '@/features/lesson/types';
 import { ON_ALPHA, useTonal } from '@/ui/surfaces/TonalSurface';
 import { thaiDisplayForm } from '@/ui/thai/glyphRules';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { hexToRgba } from '@/ui/theme/strictColors';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import type { QuestionVocabIndex, QuestionWidgetProps } from '../types';
+import { withMeaning } from '../answerFacts';
+import type { QuestionWidgetProps } from '../types';
 import { requireWord } from '../unitReferences';
 
-interface Reply {
-  id: string;
-  isCorrect: boolean;
-  thai: string;
-  meaning: string;
+type ReplySource = Pick<QuestionWidgetProps<'dialogue_reply'>, 'question' | 'vocabIndex' | 'locale'>;
+
+const wordOf = (slug: string, { question, vocabIndex }: ReplySource) =>
+  requireWord(vocabIndex, question, slug, 'dialogue_reply 选项 slug 未命中词汇池');
+
+export function replyThai(option: CourseV3ChoiceOption, source: ReplySource): string {
+  if (option.slug !== undefined) return wordOf(option.slug, source).thai;
+  if (option.thai) return option.thai;
+  return contractViolation('dialogue_reply inline 选项缺 thai（回应本身是泰语）', {
+    questionId: source.question.id,
+    optionId: option.id,
+  });
 }
 
-function readReply(
-  option: OptionRecord,
-  question: CourseV3QuestionOf<'dialogue_reply'>,
-  vocabIndex: QuestionVocabIndex,
-  locale: LocaleV3,
-): Reply {
-  const { id, isCorrect } = option;
-  if (option.slug !== undefined) {
-    const message = 'dialogue_reply 选项 slug 未命中词汇池';
-    const { thai, translations } = requireWord(vocabIndex, question, option.slug, message);
-    return { id, isCorrect, thai, meaning: i18nPick(translations, locale) };
-  }
-  if (!option.thai) {
-    return contractViolation('dialogue_reply inline 选项缺 thai（回应本身是泰语）', {
-      questionId: question.id,
-      optionId: id,
-    });
-  }
-  return { id, isCorrect, thai: option.thai, meaning: i18nPick(option.text, locale) };
+export function replyMeaning(option: CourseV3ChoiceOption, source: ReplySource): string {
+  const texts = option.slug === undefined ? option.text : wordOf(option.slug, source).translations;
+  return i18nPick(texts, source.locale);
 }
+
+export const replyLabel = (option: CourseV3ChoiceOption, source: ReplySource) =>
+  withMeaning(replyThai(option, source), replyMeaning(option, source));
 
 /** Somebody says a line, and the learner picks what to answer. */
 export function DialogueReplyQuestion({
@@ -59,25 +54,23 @@ export function DialogueReplyQuestion({
   onAttempt,
   solved,
 }: QuestionWidgetProps<'dialogue_reply'>) {
-  const { stimulus } = question;
-  const replies = question.options.map((option) => readReply(option, question, vocabIndex, locale));
+  const { stimulus, options } = question;
+  const source = { question, vocabIndex, locale };
   const correct = requireEntity(
-    replies.find(({ isCorrect }) => isCorrect),
+    options.find(({ isCorrect }) => isCorrect),
     'dialogue_reply 无正确选项',
     { questionId: question.id },
   );
   const [selectedId, setSelectedId] = useState<string>();
-  const selected = replies.find(({ id }) => id === selectedId);
+  const selected = options.find(({ id }) => id === selectedId);
 
-  const select = ({ id }: Reply) => {
+  const select = ({ id }: CourseV3ChoiceOption) => {
     if (!solved) setSelectedId(id);
   };
-  useWebNumberKeys(replies.length, (index) => select(replies[index]), !solved);
+  useWebNumberKeys(options.length, (index) => select(options[index]), !solved);
 
   const check = () => {
-    if (!solved && selected) {
-      onAttempt(selected.isCorrect, `${selected.thai}（${selected.meaning}）`, selected.id);
-    }
+    if (!solved && selected) onAttempt(selected.isCorrect, replyLabel(selected, source), selected.id);
   };
 
   return (
@@ -108,18 +101,18 @@ export function DialogueReplyQuestion({
       }
       options={
         <OptionGrid layout="full">
-          {replies.map((reply) => (
+          {options.map((option) => (
             <QuestionOption
-              key={reply.id}
-              text={thaiDisplayForm(reply.thai)}
-              subText={reply.meaning}
+              key={option.id}
+              text={thaiDisplayForm(replyThai(option, source))}
+              subText={replyMeaning(option, source)}
               thaiFont
               variant="reply"
-              isSelected={reply === selected}
-              isCorrect={reply.isCorrect}
+              isSelected={option === selected}
+              isCorrect={option.isCorrect}
               isChecked={solved}
-              onPress={() => select(reply)}
-              testID={`course-v3-option-${reply.id}`}
+              onPress={() => select(option)}
+              testID={`course-v3-option-${option.id}`}
             />
           ))}
         </OptionGrid>
@@ -127,7 +120,7 @@ export function DialogueReplyQuestion({
       extraContent={
         solved && (
           <AnswerBubble
-            thai={correct.thai}
+            thai={replyThai(correct, source)}
             autoPlay={selected?.isCorrect === true}
             locale={locale}
             levelTheme={levelTheme}

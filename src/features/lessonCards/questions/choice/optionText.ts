@@ -1,6 +1,6 @@
 import { contractViolation, i18nPick, requireEntity } from '@/features/course/contract';
 import type { LocaleV3 } from '@/features/course/types';
-import type { CourseV3QuestionType, QuestionOption } from '@/features/lesson/types';
+import type { CourseV3QuestionType, CourseV3ChoiceOption } from '@/features/lesson/types';
 import { thaiDisplayForm } from '@/ui/thai/glyphRules';
 
 import type { QuestionVocabIndex } from '../types';
@@ -12,7 +12,7 @@ export const THAI_OPTION_TYPES: ReadonlySet<string> = new Set<CourseV3QuestionTy
 ]);
 
 export function optionDisplayText(
-  option: QuestionOption,
+  option: CourseV3ChoiceOption,
   type: CourseV3QuestionType,
   vocabIndex: QuestionVocabIndex,
   locale: LocaleV3,

@@ -11,7 +11,7 @@ import { AudioButton } from '@/features/lesson/kit/AudioButton';
 import { ContinueButton } from '@/features/lesson/kit/ContinueButton';
 import { OptionGrid } from '@/features/lesson/questionKit/OptionGrid';
 import { QuestionOption } from '@/features/lesson/questionKit/QuestionOption';
-import type { QuestionOption as OptionRecord } from '@/features/lesson/types';
+import type { CourseV3ChoiceOption } from '@/features/lesson/types';
 import { Text } from '@/ui/text/Text';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { hexToRgba } from '@/ui/theme/strictColors';
@@ -27,7 +27,11 @@ interface ReadingQuizProps {
   onContinue: () => void;
 }
 
-function optionText(option: OptionRecord, vocabIndex: VocabIndex | undefined, locale: LocaleV3): string {
+function optionText(
+  option: CourseV3ChoiceOption,
+  vocabIndex: VocabIndex | undefined,
+  locale: LocaleV3,
+): string {
   if (option.slug === undefined) return i18nPick(option.text, locale);
   const { slug } = option;
   return requireEntity(vocabIndex?.get(slug), 'reading option slug 未命中 vocabIndex', { slug }).thai;

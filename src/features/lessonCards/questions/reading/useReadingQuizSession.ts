@@ -4,12 +4,12 @@ import { requireEntity } from '@/features/course/contract';
 import type { CourseV3Sentence } from '@/features/course/types';
 import type { ReadingCardProps } from '@/features/lesson/cards/cardProps';
 import type { ReadingQuizGroup } from '@/features/lesson/runner/scoring';
-import type { QuestionOption, ReadingQuestion } from '@/features/lesson/types';
+import type { CourseV3ChoiceOption, ReadingQuestion } from '@/features/lesson/types';
 
 /** Option ids by question id. */
 type Selections = Readonly<Record<string, string>>;
 
-function chosenOption({ id, options }: ReadingQuestion, selections: Selections): QuestionOption {
+function chosenOption({ id, options }: ReadingQuestion, selections: Selections): CourseV3ChoiceOption {
   const found = options.find((option) => option.id === selections[id]);
   return requireEntity(found, 'reading 内嵌题的作答与选项池不一致', { questionId: id });
 }

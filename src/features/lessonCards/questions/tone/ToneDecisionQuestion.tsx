@@ -7,6 +7,7 @@ import { COMPACT_CELL, THREE_COLUMN_CELL } from '@/features/lesson/questionKit/o
 import { QuestionBody } from '@/features/lesson/questionKit/QuestionBody';
 import { QuestionHero } from '@/features/lesson/questionKit/QuestionHero';
 import { QuestionOption } from '@/features/lesson/questionKit/QuestionOption';
+import { isSecondTap } from '@/ui/buttons/doubleTap';
 import { ON_ALPHA, useTonal } from '@/ui/surfaces/TonalSurface';
 import { displayTypography } from '@/ui/text/displayTypography';
 import { Text } from '@/ui/text/Text';
@@ -109,7 +110,8 @@ function StepBlock({ step, solved, pickedTone, wrongPicks, onPick }: StepBlockPr
                 isSelected={key === 'tone' ? value === pickedTone : isWrongPick}
                 isCorrect={value === correct}
                 isChecked={key === 'tone' ? solved : isWrongPick}
-                onPress={() => onPick(option)}
+                // By the second tap, the next step's options stand here.
+                onPress={(event) => !isSecondTap(event) && onPick(option)}
                 testID={`course-v3-tone-${key}-${value}`}
               />
             </View>
