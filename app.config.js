@@ -1,5 +1,5 @@
 // Read by the bundler and by phone builds. On the web the served page carries the settings instead
-// (see server/page.ts): one web build serves every edition and address.
+// (see server/webApp/page.ts): one web build serves every edition and address.
 const { settingsFromEnvironment } = require('./appSettings');
 const { version } = require('./package.json');
 

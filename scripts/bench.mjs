@@ -192,6 +192,83 @@ async function measureUnit(browser, profile) {
   return median(times);
 }
 
+/** Opens the app as somebody who has learned the whole word bank yesterday. Gives the words too. */
+async function openWithAllWords(browser, profile) {
+  const context = await browser.newContext({
+    baseURL: origins.app,
+    viewport: { width: 390, height: 844 },
+    storageState: profile,
+  });
+  const headers = { origin: origins.app, 'X-App-Request-Source': 'webview-fetch' };
+  const call = async (method, route, data) => {
+    const reply = await context.request.fetch(route, { method, data, headers });
+    if (!reply.ok()) throw new Error(`${route}: ${await reply.text()}`);
+    return reply.json();
+  };
+  await call('POST', '/api/test/learned-words', { count: 100_000 });
+  await call('POST', '/api/test/date', { date: new Date(Date.now() + 86_400_000) });
+  const words = [];
+  for (let number = 1, hasMore = true; hasMore; number += 1) {
+    const page = await call('GET', `/api/study/learned?filter=all&page=${number}&limit=100`);
+    words.push(...page.entries.map(({ globalWord }) => globalWord.thai));
+    hasMore = page.pagination.hasMore;
+  }
+  const { data: list } = await call('POST', '/api/word-lists', { name: 'All words', inputLocale: 'en' });
+  await call('POST', `/api/word-lists/${list.id}/import`, {
+    text: words.join('\n'),
+    preview: false,
+    locale: 'en',
+  });
+  return { page: await context.newPage(), listId: list.id, wordCount: words.length };
+}
+
+/** From "Start review" to the page with "Start Study", in milliseconds. */
+async function measureReviewStart(page) {
+  const times = [];
+  await page.goto('/study');
+  for (let round = 0; round < ROUNDS; round += 1) {
+    const button = page.getByTestId('study-start-review');
+    await button.waitFor();
+    const start = performance.now();
+    await button.click();
+    await page.getByTestId('study-start').waitFor();
+    times.push(performance.now() - start);
+    await page.getByRole('button', { name: 'Close' }).click();
+  }
+  return median(times);
+}
+
+/** Runs in the page: scrolls a list to its end, further pages included, and gives the frames drawn a second. */
+function scrollToEnd({ lastRow, pixelsPerSecond }) {
+  let list = document.querySelector('[data-testid="word-row-0"]');
+  while (!/auto|scroll/.test(getComputedStyle(list).overflowY)) list = list.parentElement;
+  return new Promise((resolve) => {
+    let frames = 0;
+    let scrolledFor = 0;
+    let before = performance.now();
+    const step = (now) => {
+      const top = list.scrollTop;
+      list.scrollTop += ((now - before) * pixelsPerSecond) / 1000;
+      // At the end of what has arrived the list stands still: that doesn't count.
+      if (list.scrollTop > top) {
+        frames += 1;
+        scrolledFor += now - before;
+      }
+      before = now;
+      if (document.querySelector(`[data-testid="${lastRow}"]`)) resolve((frames * 1000) / scrolledFor);
+      else requestAnimationFrame(step);
+    };
+    requestAnimationFrame(step);
+  });
+}
+
+/** Frames a second while a list of the whole word bank scrolls. */
+async function measureScrolling(page, listId, wordCount) {
+  await page.goto(`/word-lists/${listId}`);
+  await page.getByTestId('word-row-0').waitFor();
+  return page.evaluate(scrollToEnd, { lastRow: `word-row-${wordCount - 1}`, pixelsPerSecond: 4000 });
+}
+
 /** From the shutter to the boxes around the lines of a menu, in milliseconds. */
 async function measureReading(browserType, executablePath, profile) {
   const film = path.join(projectDir, 'e2e/pictures/menu.mjpeg');
@@ -243,6 +320,7 @@ async function signedInProfile(browser) {
 
 const kilobytes = (bytes) => `${Math.round(bytes / 1024)} KB`;
 const milliseconds = (ms) => `${Math.round(ms)} ms`;
+const framesPerSecond = (frames) => `${Math.round(frames)} frames/s`;
 
 function printTable(rows) {
   const lines = [['', 'Velmarion', 'empty app', 'ratio']];
@@ -272,6 +350,9 @@ try {
   const slowHome = await measureSlowHome(browser, profile);
   const lookUp = await measureLookUp(browser, profile);
   const unit = await measureUnit(browser, profile);
+  const { page, listId, wordCount } = await openWithAllWords(browser, profile);
+  const reviewStart = await measureReviewStart(page);
+  const scrolling = await measureScrolling(page, listId, wordCount);
   await browser.close();
   const reading = await measureReading(chromium, executablePath, profile);
   printTable([
@@ -285,6 +366,8 @@ try {
     ['Home tab on a slow phone line can be used', milliseconds, slowHome],
     ['Dictionary entry after Enter', milliseconds, lookUp],
     ['Course unit after a press', milliseconds, unit],
+    ['"Start Study" page after "Start review"', milliseconds, reviewStart],
+    ['List of the whole word bank, scrolling', framesPerSecond, scrolling],
     ['Lines of a menu after the shutter', milliseconds, reading],
   ]);
 } finally {

@@ -1,6 +1,6 @@
 // The home tab in one download. Its code lies in a part of its own and in the one that all screens share, which grows with
 // every feature. What home needs of both is put together here, and the page of somebody who is signed in asks for it along
-// with the app (see server/page.ts), instead of for one after the other.
+// with the app (see server/webApp/page.ts), instead of for one after the other.
 const { createHash } = require('node:crypto');
 const path = require('node:path');
 const vm = require('node:vm');

@@ -27,7 +27,7 @@ import { studyRoutes } from './study/studyRoutes';
 import { injectFaults, testControlRoutes } from './testControls';
 import { textReaderRoutes } from './textReader/textReaderRoutes';
 import { userRoutes } from './user/userRoutes';
-import { builtWebApp, bundledWebApp } from './webApp';
+import { builtWebApp, bundledWebApp } from './webApp/webApp';
 import { wordListRoutes } from './wordLists/wordListRoutes';
 
 export async function createApp(config: ServerConfig): Promise<Hono> {

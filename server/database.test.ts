@@ -39,6 +39,17 @@ test('a change that fails keeps the document and lets the next one through', asy
   await expect(next).resolves.toEqual({ theme: 'dark', language: 'zh' });
 });
 
+test('what is removed during a change stays removed', async () => {
+  const { documents } = database;
+  await documents.write('tom', 'preferences', {});
+  const changing = documents.update('tom', 'preferences', async (stored) => {
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    return { ...stored, theme: 'dark' };
+  });
+  await Promise.all([changing, documents.remove('tom', 'preferences')]);
+  expect(await documents.read('tom', 'preferences')).toBeNull();
+});
+
 test('a search finds the documents of all owners by what they hold', async () => {
   const wordLists = openWordLists({ database });
   const list = { nameZh: null, nameEn: null, description: null };

@@ -38,6 +38,7 @@ export interface Documents {
   ): Promise<StoredDocument<K>[]>;
   /** Gives all documents of one owner to another; what the new owner has already stays. */
   moveOwner(from: string, to: string): Promise<void>;
+  removeOwner(owner: string): Promise<void>;
 }
 
 export interface Database {
@@ -99,6 +100,13 @@ export async function openDatabase(dataDir: string): Promise<Database> {
   /** The last change of each document that is under way: the next one waits for it. */
   const changes = new Map<string, Promise<unknown>>();
 
+  async function deleteStored(owner: string, kind: DocumentKind, id: string): Promise<void> {
+    await client.execute({
+      sql: 'DELETE FROM documents WHERE owner = ? AND kind = ? AND id = ?',
+      args: [owner, kind, id],
+    });
+  }
+
   const documents: Documents = {
     async read<K extends DocumentKind>(owner: string, kind: K, id = '') {
       const found = await client.execute({
@@ -121,7 +129,7 @@ export async function openDatabase(dataDir: string): Promise<Database> {
         await before?.catch(() => {});
         const stored = await documents.read(owner, kind, id);
         const changed = await change(stored);
-        if (changed === null) await documents.remove(owner, kind, id);
+        if (changed === null) await deleteStored(owner, kind, id);
         else if (changed !== stored) await documents.write(owner, kind, changed, id);
         return changed;
       };
@@ -133,11 +141,9 @@ export async function openDatabase(dataDir: string): Promise<Database> {
         if (changes.get(key) === running) changes.delete(key);
       }
     },
-    async remove(owner, kind, id = '') {
-      await client.execute({
-        sql: 'DELETE FROM documents WHERE owner = ? AND kind = ? AND id = ?',
-        args: [owner, kind, id],
-      });
+    async remove(owner, kind, id) {
+      // A change under way would write the document anew.
+      await documents.update(owner, kind, () => null, id);
     },
     async list<K extends DocumentKind>(owner: string, kind: K) {
       const found = await client.execute({
@@ -174,6 +180,9 @@ export async function openDatabase(dataDir: string): Promise<Database> {
         ],
         'write',
       );
+    },
+    async removeOwner(owner) {
+      await client.execute({ sql: 'DELETE FROM documents WHERE owner = ?', args: [owner] });
     },
   };
   return { client, documents };

@@ -4,6 +4,7 @@ import { serve } from '@hono/node-server';
 
 import { createApp } from './app';
 import { readConfig } from './config';
+import { prepareCourse } from './course/unitContent';
 import { StartProblem } from './startProblem';
 
 async function main(): Promise<void> {
@@ -11,6 +12,7 @@ async function main(): Promise<void> {
   const app = await createApp(config);
   const server = serve({ fetch: app.fetch, port: config.port }, () => {
     console.log(`Velmarion is ready: http://localhost:${config.port}`);
+    void prepareCourse().catch((error: unknown) => console.error('The course has a fault', error));
   });
   server.on('error', (error: NodeJS.ErrnoException) => {
     const reason = error.code === 'EADDRINUSE' ? 'is in use' : `can't be opened (${error.code})`;

@@ -15,9 +15,10 @@ export function refusal(
   status: ContentfulStatusCode,
   texts: readonly [en: string, zh: string],
   code?: string,
+  fields: object = {},
 ): HTTPException {
   const text = textFor(c, texts);
   return new HTTPException(status, {
-    res: Response.json({ title: text, error: text, code }, { status }),
+    res: Response.json({ title: text, error: text, code, ...fields }, { status }),
   });
 }

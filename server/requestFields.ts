@@ -8,7 +8,13 @@ export async function readFields(c: Context): Promise<Fields> {
   return typeof body === 'object' && body !== null ? (body as Fields) : {};
 }
 
-/** Trimmed and composed; empty for anything but a text. */
+/** Trimmed and composed; empty for anything but a text. Half a character would break the addresses that it gets into. */
 export function textOf(field: unknown): string {
-  return typeof field === 'string' ? field.normalize('NFC').trim() : '';
+  return typeof field === 'string' ? field.toWellFormed().normalize('NFC').trim() : '';
+}
+
+/** A page, a limit or another count from 1; the usual one for anything else. */
+export function countOf(field: unknown, usual: number, most = Number.MAX_SAFE_INTEGER): number {
+  const count = typeof field === 'string' || typeof field === 'number' ? Math.floor(Number(field)) : 0;
+  return count >= 1 ? Math.min(count, most) : usual;
 }

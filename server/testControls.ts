@@ -7,7 +7,7 @@ import type { ServerContext } from './context';
 import { finishUnits } from './course/progress';
 import { words } from './content/wordBank';
 import { learnWords } from './learning/learnedWords';
-import { lastCodeFor } from './outbox';
+import { lastCodeFor } from './accounts/outbox';
 import { problem } from './problem';
 import { readFields } from './requestFields';
 import { requireUser } from './session';

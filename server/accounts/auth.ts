@@ -8,7 +8,8 @@ import { bearer, emailOTP, oauthPopup, phoneNumber } from 'better-auth/plugins';
 
 import type { ServerConfig } from '../config';
 import type { Database } from '../database';
-import { sendCode } from '../outbox';
+import { sendCode } from './outbox';
+import { textOf } from '../requestFields';
 import { CALLER_ADDRESS_HEADER } from './callerAddress';
 import { isPlaceholderEmail, placeholderEmail } from './placeholderEmail';
 import { phoneApp, socialProviders } from './socialProviders';
@@ -29,7 +30,7 @@ const MAX_PICTURE_LENGTH = 2000;
 function refuseInvalidFields(body: Record<string, unknown>): void {
   const isText = (field: unknown, maxLength: number) =>
     field === undefined || field === null || (typeof field === 'string' && field.length <= maxLength);
-  if (!isText(body.name, MAX_NAME_LENGTH) || !isText(body.image, MAX_PICTURE_LENGTH)) {
+  if (body.name === null || !isText(body.name, MAX_NAME_LENGTH) || !isText(body.image, MAX_PICTURE_LENGTH)) {
     throw new APIError('BAD_REQUEST', { code: 'INVALID_PROFILE', message: 'Invalid name or picture' });
   }
   // Such an account would keep out the owner of the phone number that the address is made of.
@@ -122,7 +123,7 @@ function authOptions(config: ServerConfig, database: Database) {
       // The library hides whether an address is known. This app tells it, so that nobody waits for a code that never comes.
       before: createAuthMiddleware(async (ctx) => {
         refuseInvalidFields(ctx.body ?? {});
-        const email = String(ctx.body?.email ?? '').toLowerCase();
+        const email = textOf(ctx.body?.email).toLowerCase();
         if (ctx.path === '/sign-up/email') {
           if (await ctx.context.internalAdapter.findUserByEmail(email)) {
             throw new APIError('UNPROCESSABLE_ENTITY', {

@@ -6,6 +6,7 @@ import { placeholderEmail } from './placeholderEmail';
 
 export interface AccountUser {
   id: string;
+  name: string;
   email: string;
   emailVerified: boolean;
   createdAt: Date;
@@ -13,6 +14,11 @@ export interface AccountUser {
   phoneNumber: string | null;
   phoneNumberVerified: boolean;
   wechatVerified: boolean;
+}
+
+export async function findUser({ auth }: ServerContext, id: string): Promise<AccountUser | null> {
+  const { internalAdapter } = await auth.$context;
+  return (await internalAdapter.findUserById(id)) as AccountUser | null;
 }
 
 export async function findUserByPhone(
@@ -40,9 +46,8 @@ export async function createPhoneUser({ auth }: ServerContext, phoneNumber: stri
 }
 
 /** What other learners see; empty for somebody whose only name is the end of their phone number. */
-export async function publicName({ auth }: ServerContext, userId: string): Promise<string> {
-  const { internalAdapter } = await auth.$context;
-  const user = (await internalAdapter.findUserById(userId)) as (AccountUser & { name: string }) | null;
+export async function publicName(context: ServerContext, userId: string): Promise<string> {
+  const user = await findUser(context, userId);
   return !user || user.phoneNumber?.endsWith(user.name) ? '' : user.name;
 }
 

@@ -71,6 +71,9 @@ test('a collected word joins the word book and stays there without its photo', a
   expect(last).toMatchObject({ entries: [{ aspect: 'square' }], nextCursor: null });
 
   const [{ id, imageUrl }] = last.entries;
+  const gone = { globalWordId: 'w-gone', imagePath: '/media/x', aspect: 'square', createdAt: '' } as const;
+  await learners.context.database.documents.write(other.id, 'cap-entry', gone, 'old');
+  expect(await other('GET', '/api/cap/entries')).toMatchObject({ status: 200, entries: [] });
   const { files } = learners.context;
   expect((await files.read(pathOf(imageUrl)))?.bytes.toString('base64')).toBe(cat);
   const address = `/api/cap/entries?entryId=${id}`;
@@ -92,7 +95,11 @@ const scan = {
   clientCaptureId: '0123456789abcdef'.repeat(2),
   width: 400,
   height: 300,
-  ocrPayload: { lines: [{ text: 'แมว', blockIndex: 0 }], tokens: [], alignQuality: 'none' },
+  ocrPayload: {
+    lines: [{ text: 'แมว', blockIndex: 0, box: { x: 0, y: 0, w: 1, h: 1 }, tokens: [] }],
+    tokens: [],
+    alignQuality: 'none',
+  },
 };
 
 test('a scan that is sent twice is kept once, as it was sent', async () => {
@@ -117,6 +124,7 @@ test.each([
   ['no JPEG', { imageBase64: 'UklGRjAwMDBXRUJQ' }, 400],
   ['another identifier', { clientCaptureId: '../../etc' }, 400],
   ['nothing read', { ocrPayload: null }, 400],
+  ['a line that is none', { ocrPayload: { lines: [null], tokens: [] } }, 400],
   ['too large', { imageBase64: cat.replace(/=+$/, '').slice(0, 4000) + 'A'.repeat(13_990_000) }, 413],
 ])('a scan that is not kept: %s', async (_, fields, status) => {
   const reply = await learners.newLearner()('POST', '/api/lens/captures', { ...scan, ...fields });

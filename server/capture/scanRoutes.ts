@@ -1,4 +1,5 @@
 import { type Context, Hono } from 'hono';
+import { compress } from 'hono/compress';
 import { z } from 'zod';
 
 import type { LensCapture, LensCapturePage, LensOcrPayload } from '../../src/features/capture/types';
@@ -21,19 +22,19 @@ const KIND = 'lens-capture';
 const PICTURES = ['image/jpeg'] as const;
 const MOST_BYTES = 10_485_760;
 
-function isReading(payload: unknown): boolean {
-  const { lines, tokens } = (payload ?? {}) as Partial<LensOcrPayload>;
-  return Array.isArray(lines) && Array.isArray(tokens);
-}
-
 const sideSchema = z.int().positive();
+const tokensSchema = z.array(z.looseObject({ text: z.string() }));
+const lineSchema = z.looseObject({ text: z.string(), box: z.looseObject({}), tokens: tokensSchema });
+
+/** As far as the app would fail to show it again. */
+const readingSchema = z.looseObject({ lines: z.array(lineSchema), tokens: tokensSchema });
 
 /** What was read belongs to the app: it gets back what it sent. */
 const scanSchema = z.object({
   clientCaptureId: z.string().regex(/^[0-9a-f]{32}$/),
   width: sideSchema,
   height: sideSchema,
-  ocrPayload: z.custom<LensOcrPayload>(isReading),
+  ocrPayload: z.custom<LensOcrPayload>((reading) => readingSchema.safeParse(reading).success),
 });
 
 /** Keeps photographed texts. */
@@ -69,7 +70,7 @@ export function scanRoutes(context: ServerContext): Hono {
     return c.json({ capture: toCapture(c, id, stored) });
   });
 
-  routes.get('/api/lens/captures', async (c) => {
+  routes.get('/api/lens/captures', compress(), async (c) => {
     const user = await requireUser(c, context);
     const newestFirst = (await documents.list(user.id, KIND)).toReversed();
     const { page, nextCursor } = pageOf(c, newestFirst);

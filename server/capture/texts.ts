@@ -5,7 +5,6 @@ export const TEXTS = {
     'Couldn’t tell what this is. Try again with the object in the middle.',
     '没认出这是什么。请把物体放在画面中间再试一次。',
   ],
-  noWord: ['This word is not in the dictionary', '词典里没有这个词'],
   notFound: ['This photo is no longer there', '这张照片已不存在'],
   notReadable: ['The request is incomplete', '请求不完整'],
   tooLarge: ['This image is too large to save', '图片太大，无法保存'],

@@ -3,6 +3,7 @@ import type { Context } from 'hono';
 
 import { fileType, type PrivateFileType } from '../privateFiles';
 import { refusal } from '../refusal';
+import { countOf } from '../requestFields';
 import { TEXTS } from './texts';
 
 const LARGEST_PAGE = 50;
@@ -17,9 +18,8 @@ export function readPicture(c: Context, base64: unknown, allowed: readonly Priva
 
 /** The page that a request asks for. A cursor is the id of the last item that the app has. */
 export function pageOf<T extends { id: string }>(c: Context, items: T[]) {
-  const limit = Math.floor(Number(c.req.query('limit'))) || USUAL_PAGE;
   const start = items.findIndex(({ id }) => id === c.req.query('cursor')) + 1;
-  const end = start + Math.min(Math.max(limit, 1), LARGEST_PAGE);
+  const end = start + countOf(c.req.query('limit'), USUAL_PAGE, LARGEST_PAGE);
   const page = items.slice(start, end);
   return { page, nextCursor: end < items.length ? page.at(-1)!.id : null };
 }

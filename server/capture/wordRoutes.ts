@@ -15,6 +15,7 @@ import { wordById } from '../content/wordBank';
 import type { ServerContext } from '../context';
 import { toEntry } from '../dictionary/entries';
 import { findOrGuess, wordByGlobalId } from '../dictionary/guessedWords';
+import { unknownWord } from '../dictionary/refusals';
 import { refusal, textFor } from '../refusal';
 import { readFields, textOf } from '../requestFields';
 import { requireUser } from '../session';
@@ -101,7 +102,7 @@ export function wordRoutes(context: ServerContext): Hono {
     const user = await requireUser(c, context);
     const { globalWordId, thai, imageBase64, aspect } = await readFields(c);
     const word = globalWordId ? wordByGlobalId(textOf(globalWordId)) : findOrGuess(textOf(thai));
-    if (!word) throw refusal(c, 404, TEXTS.noWord, 'WORD_NOT_FOUND');
+    if (!word) throw unknownWord(c);
     const picture = readPicture(c, imageBase64, PICTURES);
     const id = randomUUID();
     const imagePath = (await context.files.keep({ owner: user.id, kind: KIND, id }, picture, PICTURES))!;
@@ -117,8 +118,11 @@ export function wordRoutes(context: ServerContext): Hono {
     return c.json({ success: true, isNewWord });
   });
 
-  function toCapEntry(c: Context, id: string, stored: StoredCapEntry): CapEntry {
-    const { thai, ipa, senses, metadata } = toEntry(wordByGlobalId(stored.globalWordId)!);
+  /** Null for a word that the dictionary no longer has. */
+  function toCapEntry(c: Context, id: string, stored: StoredCapEntry): CapEntry | null {
+    const word = wordByGlobalId(stored.globalWordId);
+    if (!word) return null;
+    const { thai, ipa, senses, metadata } = toEntry(word);
     return {
       id,
       imageUrl: new URL(stored.imagePath, c.req.url).href,
@@ -133,14 +137,15 @@ export function wordRoutes(context: ServerContext): Hono {
     const entryId = c.req.query('entryId');
     if (entryId !== undefined) {
       const stored = await documents.read(user.id, KIND, entryId);
-      if (!stored) throw refusal(c, 404, TEXTS.notFound, 'CAPTURE_NOT_FOUND');
-      return c.json({ entry: toCapEntry(c, entryId, stored) });
+      const entry = stored && toCapEntry(c, entryId, stored);
+      if (!entry) throw refusal(c, 404, TEXTS.notFound, 'CAPTURE_NOT_FOUND');
+      return c.json({ entry });
     }
     const newestFirst = (await documents.list(user.id, KIND)).toReversed();
     const { page, nextCursor } = pageOf(c, newestFirst);
     const reply: CapEntryPage = {
       success: true,
-      entries: page.map(({ id, value }) => toCapEntry(c, id, value)),
+      entries: page.flatMap(({ id, value }) => toCapEntry(c, id, value) ?? []),
       nextCursor,
       stats: {
         words: new Set(newestFirst.map(({ value }) => value.globalWordId)).size,

@@ -15,7 +15,7 @@ import type {
   CourseV3Card,
   CourseV3Question,
   TeachSample,
-  WritingCharacter,
+  CourseV3WritingCharacter,
 } from '../../src/features/lesson/types';
 import { resolveCardAudioSource } from '../../src/features/lessonCards/cards/teach/cardSamples';
 
@@ -46,7 +46,7 @@ class ClipCollector {
     this.clips.set(paths.vowel(pattern, spoken), spoken);
   }
 
-  writtenCharacter({ letter, sound }: WritingCharacter) {
+  writtenCharacter({ letter, sound }: CourseV3WritingCharacter) {
     const path = courseV3WritingSoundAssetPath(letter, sound.thai);
     if (path === paths.inlinePhrase(sound.thai)) this.inline(sound);
     else if (path) this.clips.set(path, courseV3AudioText.vowel(sound.thai));

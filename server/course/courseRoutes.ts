@@ -13,7 +13,7 @@ import type {
 } from '../../src/features/course/types';
 import { AnswerEvidenceError } from '../../src/features/lesson/runner/scoring';
 import type { ServerContext } from '../context';
-import { problem } from '../problem';
+import { refusal } from '../refusal';
 import { readFields, textOf } from '../requestFields';
 import { requireUser } from '../session';
 import { courseLevels, findUnit, type ListedUnit } from './catalogue';
@@ -58,13 +58,19 @@ function levelsFor(progress: CourseV3ProgressMap): CourseV3Level[] {
 const isAnswerList = (value: unknown): value is CourseV3ProgressSubmission['answers'] =>
   Array.isArray(value) && value.every((item) => typeof item === 'object' && item !== null);
 
-/** The unit if this learner may open it, else the refusal to send. */
-function openUnit(c: Context, unitId: string, progress: CourseV3ProgressMap): ListedUnit | Response {
+const TEXTS = {
+  notFound: ['This unit is no longer there', '这个单元已不存在'],
+  locked: ['Finish the unit before this one first', '请先完成上一个单元'],
+  noLesson: ['This lesson has changed. Open it again.', '课程内容已更新，请重新打开'],
+} as const;
+
+/** The unit if this learner may open it. */
+function openUnit(c: Context, unitId: string, progress: CourseV3ProgressMap): ListedUnit {
   const unit = findUnit(unitId);
-  if (!unit) return problem(c, 404, { title: 'Course unit not found', code: 'COURSE_V3_UNIT_NOT_FOUND' });
+  if (!unit) throw refusal(c, 404, TEXTS.notFound, 'COURSE_V3_UNIT_NOT_FOUND');
   const { canAccess, requiredUnitId } = accessTo(unit, progress);
-  if (canAccess) return unit;
-  return problem(c, 403, { title: 'Course unit is locked', code: 'REQUIRES_PREVIOUS', requiredUnitId });
+  if (!canAccess) throw refusal(c, 403, TEXTS.locked, 'REQUIRES_PREVIOUS', { requiredUnitId });
+  return unit;
 }
 
 export function courseRoutes(context: ServerContext): Hono {
@@ -86,7 +92,6 @@ export function courseRoutes(context: ServerContext): Hono {
   routes.get('/api/course/v3/units/:unitId/content', compress(), async (c) => {
     const user = await requireUser(c, context);
     const unit = openUnit(c, c.req.param('unitId'), await readProgress(context, user.id));
-    if (unit instanceof Response) return unit;
     return c.json(unitEnvelope(unit, c.req.url) satisfies CourseV3ContentEnvelope);
   });
 
@@ -94,16 +99,13 @@ export function courseRoutes(context: ServerContext): Hono {
     const user = await requireUser(c, context);
     const { unitId, subLessonOrder, answers } = await readFields(c);
     const unit = openUnit(c, textOf(unitId), await readProgress(context, user.id));
-    if (unit instanceof Response) return unit;
     const subLesson = unitContent(unit).content.subLessons.find(({ order }) => order === subLessonOrder);
-    if (!subLesson || !isAnswerList(answers)) {
-      return problem(c, 400, { title: 'The unit has no such lesson, or the answers are missing' });
-    }
+    if (!subLesson || !isAnswerList(answers)) throw refusal(c, 400, TEXTS.noLesson);
     try {
       return c.json(await saveLesson(context, user.id, unit, subLesson, answers));
     } catch (error) {
       if (!(error instanceof AnswerEvidenceError)) throw error;
-      return problem(c, 400, { title: error.message });
+      throw refusal(c, 400, TEXTS.noLesson, undefined, { reason: error.message });
     }
   });
   return routes;

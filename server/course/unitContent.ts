@@ -1,5 +1,6 @@
 // What the app gets of a unit, put together from its plan, its lessons and the word bank.
 import { createHash } from 'node:crypto';
+import { setImmediate as nextTurn } from 'node:timers/promises';
 
 import type {
   CourseUnitV3,
@@ -13,7 +14,7 @@ import { pictureOf } from '../content/pictures';
 import { wordById } from '../content/wordBank';
 import { transcribeSentence } from '../speech/transcribe';
 import { spokenAddress } from '../speech/spokenAddress';
-import type { ListedUnit } from './catalogue';
+import { courseLevels, type ListedUnit } from './catalogue';
 import { reviewedBy } from './choices';
 import { type Clips, clipsOf } from './clips';
 import { lessonsOf } from './lessons';
@@ -105,6 +106,14 @@ export function unitContent(unit: ListedUnit): MadeUnit {
   const made = madeUnits.get(unit.id) ?? makeUnit(unit);
   madeUnits.set(unit.id, made);
   return made;
+}
+
+/** All units, one at a time: requests are answered in between. Made only when asked for, they would keep a learner waiting. */
+export async function prepareCourse(): Promise<void> {
+  for (const unit of courseLevels.flatMap(({ units }) => units)) {
+    unitContent(unit);
+    await nextTurn();
+  }
 }
 
 /** `server` is any address of the server, as the client named it: on a phone "localhost" is the phone. */

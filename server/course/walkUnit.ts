@@ -23,7 +23,7 @@ import type {
   CourseV3AnswerEvidence,
   CourseV3Card,
   CourseV3Question,
-  WritingCharacter,
+  CourseV3WritingCharacter,
 } from '../../src/features/lesson/types';
 import { resolveSlotWords } from '../../src/features/lessonCards/cards/sentences/patternSlots';
 import { resolveCardAudioPath } from '../../src/features/lessonCards/cards/teach/cardSamples';
@@ -62,7 +62,7 @@ export function walkUnit(unit: CourseUnitV3, locale: LocaleV3): { sounds: Set<st
   );
   const context = { unit, vocabIndex, trainerArtifacts, locale };
 
-  function drawCharacter({ letter, sound, strokeSvg }: WritingCharacter) {
+  function drawCharacter({ letter, sound, strokeSvg }: CourseV3WritingCharacter) {
     const paths = parseStrokeSvgNative(strokeSvg)?.paths ?? [];
     if (paths.length === 0 || paths.some((path) => measurePathLength(path) === null)) {
       faults.push(`${letter} can't be drawn`);

@@ -4,7 +4,7 @@ import type { DictionaryLookupResponse, ReverseLookupEntry } from '../../src/fea
 import type { BankWord } from '../content/types';
 import { findWord } from '../content/wordBank';
 import type { ServerContext } from '../context';
-import { readFields, textOf } from '../requestFields';
+import { countOf, readFields, textOf } from '../requestFields';
 import { requireUser } from '../session';
 import { spokenAddress } from '../speech/spokenAddress';
 import { streamJson } from '../streamedReply';
@@ -16,7 +16,7 @@ import { analyseWord } from './explanations';
 import { type GlossLanguage, glossLanguage } from './glosses';
 import { findOrGuess, guessWord, isGuessedId } from './guessedWords';
 import { completions, nearWords } from './nearWords';
-import { refuse, unknownWord } from './refusals';
+import { missingWord, unknownWord } from './refusals';
 import { savingRoutes } from './savingRoutes';
 import { translate } from './translate';
 import { translateRoutes } from './translateRoutes';
@@ -67,7 +67,7 @@ export function dictionaryRoutes(context: ServerContext): Hono {
     const user = await requireUser(c, context);
     const { word, aiFallback, allowTranslate } = await readFields(c);
     const query = typedThai(textOf(word));
-    if (!query || query.length > MAX_QUERY_LENGTH) return refuse(c, 'Enter a word', 'WORD_MISSING');
+    if (!query || query.length > MAX_QUERY_LENGTH) throw missingWord(c);
 
     const known = findWord(query) ?? (await savedGuess(user.id, query));
     if (known) return c.json(await entryReply(c, user.id, known));
@@ -75,7 +75,8 @@ export function dictionaryRoutes(context: ServerContext): Hono {
       await requireAiConsent(user.id, context);
       const thai = THAI.test(query) ? query : translate(query, languageOf(query), 'th');
       const found = findOrGuess(thai);
-      return found ? c.json(await entryReply(c, user.id, found)) : unknownWord(c);
+      if (!found) throw unknownWord(c);
+      return c.json(await entryReply(c, user.id, found));
     }
     const language = glossLanguage(c.req.header('X-Locale'));
     const suggestions = nearWords(query).map((near) => toSuggestion(near, language));
@@ -87,7 +88,7 @@ export function dictionaryRoutes(context: ServerContext): Hono {
   routes.get('/api/dictionary/suggest', async (c) => {
     await requireUser(c, context);
     const query = typedThai(textOf(c.req.query('q')));
-    const limit = Math.min(Math.abs(Number(c.req.query('limit'))) || 10, MOST_SUGGESTIONS);
+    const limit = countOf(c.req.query('limit'), 10, MOST_SUGGESTIONS);
     const language = glossLanguage(c.req.query('locale'));
     const found = query ? completions(query, language, limit) : [];
     return c.json({ data: found.map(({ word, sense }) => toSuggestion(word, language, sense)) });
@@ -97,7 +98,7 @@ export function dictionaryRoutes(context: ServerContext): Hono {
     const user = await requireUser(c, context);
     const { word, locale, aiFallback } = await readFields(c);
     const query = typedThai(textOf(word));
-    if (!query || query.length > MAX_QUERY_LENGTH) return refuse(c, 'Enter a word', 'WORD_MISSING');
+    if (!query || query.length > MAX_QUERY_LENGTH) throw missingWord(c);
     const language = glossLanguage(locale);
     const writtenIn = languageOf(query);
 
@@ -120,15 +121,10 @@ export function dictionaryRoutes(context: ServerContext): Hono {
     await requireAiConsent(user.id, context);
     const { word, locale, note } = await readFields(c);
     const known = findOrGuess(textOf(word));
-    return known && analyseWord(known, glossLanguage(locale), textOf(note));
+    if (!known) throw unknownWord(c);
+    return analyseWord(known, glossLanguage(locale), textOf(note));
   }
-  routes.post('/api/dictionary/analysis-stream', async (c) => {
-    const analysis = await analysisOf(c);
-    return analysis ? streamJson(c, analysis) : unknownWord(c);
-  });
-  routes.post('/api/dictionary/analysis', async (c) => {
-    const analysis = await analysisOf(c);
-    return analysis ? c.json({ data: analysis }) : unknownWord(c);
-  });
+  routes.post('/api/dictionary/analysis-stream', async (c) => streamJson(c, await analysisOf(c)));
+  routes.post('/api/dictionary/analysis', async (c) => c.json({ data: await analysisOf(c) }));
   return routes;
 }

@@ -2,12 +2,13 @@ import { Hono } from 'hono';
 
 import type { DictionaryWordListChoice } from '../../src/features/dictionary/types';
 import type { ServerContext } from '../context';
-import { problem } from '../problem';
+import { refusal } from '../refusal';
 import { readFields, textOf } from '../requestFields';
 import { requireUser } from '../session';
+import { TEXTS } from '../wordLists/texts';
 import { holds, openWordLists } from '../wordLists/wordLists';
 import { findOrGuess, wordByGlobalId } from './guessedWords';
-import { refuse, unknownWord } from './refusals';
+import { unknownWord } from './refusals';
 
 /** Keeps words in the learner's word book and other lists. */
 export function savingRoutes(context: ServerContext): Hono {
@@ -18,7 +19,7 @@ export function savingRoutes(context: ServerContext): Hono {
     const user = await requireUser(c, context);
     const { globalWordId, thai } = await readFields(c);
     const word = globalWordId ? wordByGlobalId(textOf(globalWordId)) : findOrGuess(textOf(thai));
-    if (!word) return unknownWord(c);
+    if (!word) throw unknownWord(c);
     const [wordBook] = await wordLists.listsOf(user.id);
     const isNew = await wordLists.setMembership(user.id, wordBook, word.id, true);
     return c.json({ globalWordId: word.id, alreadyExists: !isNew });
@@ -47,11 +48,11 @@ export function savingRoutes(context: ServerContext): Hono {
     const user = await requireUser(c, context);
     const { globalWordId, wordListIds } = await readFields(c);
     const word = wordByGlobalId(textOf(globalWordId));
-    if (!word) return unknownWord(c);
-    if (!Array.isArray(wordListIds)) return refuse(c, 'The word lists are missing', 'WORD_LISTS_MISSING');
+    if (!word) throw unknownWord(c);
+    if (!Array.isArray(wordListIds)) throw refusal(c, 400, TEXTS.notReadable, 'WORD_LISTS_MISSING');
     const lists = await wordLists.listsOf(user.id);
     if (wordListIds.some((id) => !lists.some((list) => list.id === id))) {
-      return problem(c, 404, { title: 'This word list no longer exists', code: 'WORD_LIST_NOT_FOUND' });
+      throw refusal(c, 404, TEXTS.notFound, 'WORD_LIST_NOT_FOUND');
     }
     for (const list of lists) {
       await wordLists.setMembership(user.id, list, word.id, wordListIds.includes(list.id));

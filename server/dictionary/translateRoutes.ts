@@ -8,7 +8,7 @@ import { streamJson } from '../streamedReply';
 import { requireAiConsent } from '../user/consent';
 import { explainTranslation } from './explanations';
 import { glossLanguage } from './glosses';
-import { refuse } from './refusals';
+import { untranslatable } from './refusals';
 import { translate } from './translate';
 
 const MAX_TEXT_LENGTH = 1000;
@@ -33,7 +33,7 @@ export function translateRoutes(context: ServerContext): Hono {
     const text = textOf(body.text);
     const pair = languagePair(body);
     if (!text || text.length > MAX_TEXT_LENGTH || !pair) {
-      return refuse(c, 'This text cannot be translated', 'TRANSLATE_REQUEST_INVALID');
+      throw untranslatable(c);
     }
     const translation = translate(text, pair.from, pair.to);
     return c.json({ success: translation !== '', translation });
@@ -44,9 +44,7 @@ export function translateRoutes(context: ServerContext): Hono {
     const body = await readFields(c);
     const pair = languagePair(body);
     const thai = textOf(pair?.to === 'th' ? body.translation : body.source);
-    if (!pair || thai.length > MAX_EXPLAIN_LENGTH) {
-      return refuse(c, 'This text cannot be explained', 'TRANSLATE_REQUEST_INVALID');
-    }
+    if (!pair || thai.length > MAX_EXPLAIN_LENGTH) throw untranslatable(c);
     return streamJson(c, explainTranslation(thai, glossLanguage(body.locale)));
   });
   return routes;

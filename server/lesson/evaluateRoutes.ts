@@ -4,7 +4,7 @@ import { Hono } from 'hono';
 
 import { allowLargeBody } from '../bodySize';
 import type { ServerContext } from '../context';
-import { problem } from '../problem';
+import { refusal } from '../refusal';
 import { readFields, textOf } from '../requestFields';
 import { requireUser } from '../session';
 import { clipMs } from '../speech/mp3';
@@ -42,11 +42,11 @@ export function evaluateRoutes(context: ServerContext): Hono {
     const { audioData, targetText, locale } = await readFields(c);
     const target = textOf(targetText);
     if (!target || target.length > MAX_TEXT_LENGTH) {
-      return problem(c, 400, { title: 'The text to say is missing or too long' });
+      throw refusal(c, 400, ['There is nothing to say, or too much', '要说的内容为空或太长']);
     }
     const recording = Buffer.from(textOf(audioData), 'base64');
     const spokenMs = recordingMs(recording);
-    if (spokenMs === null) return problem(c, 400, { title: 'This is no recording' });
+    if (spokenMs === null) throw refusal(c, 400, ['This is no recording', '录音无法识别']);
     if (!hasVoice(recording)) return c.json({ score: 0, scoreBasis: null, recognizedText: '' });
 
     const { score, tip } = scoreLength(spokenMs, clipMs(speakThai(target)));

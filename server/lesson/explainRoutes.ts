@@ -6,7 +6,7 @@ import { questionEntries } from '../../src/features/lesson/runner/scoring';
 import type { ServerContext } from '../context';
 import { findUnit } from '../course/catalogue';
 import { unitContent } from '../course/unitContent';
-import { problem } from '../problem';
+import { refusal } from '../refusal';
 import { readFields, textOf } from '../requestFields';
 import { requireUser } from '../session';
 import { requireAiConsent } from '../user/consent';
@@ -29,7 +29,7 @@ export function explainRoutes(context: ServerContext): Hono {
     const fields = await readFields(c);
     const given = textOf(fields.userAnswer);
     const expected = textOf(fields.expectedAnswer);
-    if (!expected) return problem(c, 400, { title: 'The right answer is missing' });
+    if (!expected) throw refusal(c, 400, ['The right answer is missing', '缺少正确答案']);
 
     const hint = hintOf(textOf(fields.unitId), textOf(fields.questionId));
     const explanation =

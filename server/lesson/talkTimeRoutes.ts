@@ -13,7 +13,7 @@ import { findUnit } from '../course/catalogue';
 import { accessTo, readProgress } from '../course/progress';
 import { unitContent } from '../course/unitContent';
 import { problem } from '../problem';
-import { readFields, textOf } from '../requestFields';
+import { countOf, readFields, textOf } from '../requestFields';
 import { requireUser } from '../session';
 import { hasVoice } from '../speech/recording';
 import { segmentThai } from '../speech/segmentThai';
@@ -119,7 +119,8 @@ export function talkTimeRoutes(context: ServerContext): Hono {
     const fields = await readFields(c);
     const locale = localeOf(fields.locale);
     const unit = findUnit(textOf(fields.unitId));
-    const script = unit && unitContent(unit).talkScripts[`l${fields.subLessonOrder}-${fields.flowStep}`];
+    const step = `l${countOf(fields.subLessonOrder, 0)}-${countOf(fields.flowStep, 0)}`;
+    const script = unit && unitContent(unit).talkScripts[step];
     if (!script) return problem(c, 404, { title: 'The course has no such conversation' });
     if (!accessTo(unit, await readProgress(context, user.id)).canAccess) {
       const text = LOCKED[locale];

@@ -3,6 +3,7 @@ import { Hono } from 'hono';
 import { toMessageListItem } from '../../src/shell/messages/messageFormat';
 import type { ServerContext } from '../context';
 import { problem } from '../problem';
+import { countOf } from '../requestFields';
 import { requireUser } from '../session';
 import { openInbox } from './inbox';
 
@@ -18,7 +19,7 @@ export function messageRoutes(context: ServerContext): Hono {
     const messages = await inbox.list(user.id);
     const cursor = c.req.query('cursor');
     const start = cursor ? messages.findIndex(({ id }) => id === cursor) + 1 : 0;
-    const limit = Math.min(Math.abs(Number(c.req.query('limit'))) || PAGE_SIZE, PAGE_SIZE);
+    const limit = countOf(c.req.query('limit'), PAGE_SIZE, PAGE_SIZE);
     const page = messages.slice(start, start + limit);
     const hasMore = start + limit < messages.length;
     return c.json({ items: page.map(toMessageListItem), nextCursor: hasMore ? page.at(-1)?.id : null });

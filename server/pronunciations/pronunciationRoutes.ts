@@ -2,13 +2,14 @@ import { randomUUID } from 'node:crypto';
 
 import { type Context, Hono } from 'hono';
 
-import { publicName } from '../accounts/users';
+import { findUser, publicName } from '../accounts/users';
 import { allowLargeBody } from '../bodySize';
 import { inventedLearner } from '../content/inventedLearners';
 import type { ServerContext } from '../context';
 import { wordByGlobalId } from '../dictionary/guessedWords';
+import { unknownWord } from '../dictionary/refusals';
 import { refusal } from '../refusal';
-import { readFields, textOf } from '../requestFields';
+import { countOf, readFields, textOf } from '../requestFields';
 import { requireUser } from '../session';
 import { recordingMs } from '../speech/recording';
 import { spokenAddress } from '../speech/spokenAddress';
@@ -28,7 +29,6 @@ const TEXTS = {
   notFound: ['This recording is no longer there', '这条录音已不存在'],
   notYours: ['You can’t do this with your own recording', '不能对自己的录音这样做'],
   notOthers: ['You can only delete your own recordings', '只能删除自己的录音'],
-  noWord: ['This word is not in the dictionary', '词典里没有这个词'],
   noRecording: ['This is no recording', '录音无法识别'],
   noScore: ['Get a score for your recording first', '请先给录音打分'],
   consent: ['Agree to share your recording first', '请先同意公开录音'],
@@ -60,7 +60,7 @@ export function pronunciationRoutes(context: ServerContext): Hono {
 
   routes.get('/api/pronunciations', async (c) => {
     const user = await requireUser(c, context);
-    const offset = Math.max(0, Math.floor(Number(c.req.query('offset'))) || 0);
+    const offset = countOf(c.req.query('offset'), 0);
     const all = await pronunciationsOf(context, user.id, c.req.query('globalWordId') ?? '');
     const page = all.slice(offset, offset + PAGE_SIZE);
     const next = offset + page.length;
@@ -75,7 +75,7 @@ export function pronunciationRoutes(context: ServerContext): Hono {
     const user = await requireUser(c, context);
     const { globalWordId, audioData, score, acceptConsent } = await readFields(c);
     const word = wordByGlobalId(textOf(globalWordId));
-    if (!word) throw refusal(c, 404, TEXTS.noWord, 'WORD_NOT_FOUND');
+    if (!word) throw unknownWord(c);
     if (typeof score !== 'number') throw refusal(c, 400, TEXTS.noScore);
     const bytes = Buffer.from(typeof audioData === 'string' ? audioData : '', 'base64');
     const durationMs = recordingMs(bytes);
@@ -135,7 +135,8 @@ export function pronunciationRoutes(context: ServerContext): Hono {
   routes.post('/api/user/blocks', async (c) => {
     const user = await requireUser(c, context);
     const userId = textOf((await readFields(c)).userId);
-    if (!userId || userId === user.id) throw refusal(c, 400, TEXTS.noLearner);
+    const isOther = userId !== user.id && (inventedLearner(userId) ?? (await findUser(context, userId)));
+    if (!isOther) throw refusal(c, 400, TEXTS.noLearner);
     await documents.update(user.id, 'blocks', (blocked) => [...new Set([...(blocked ?? []), userId])]);
     return c.json({ success: true });
   });

@@ -111,6 +111,26 @@ export function likesOf({ earlierLikes, likedBy }: Pronunciation): number {
   return earlierLikes + likedBy.length;
 }
 
+/** Likes and reports of one learner become another's, each once, or nobody's. */
+export async function moveOpinions(
+  { database }: ServerContext,
+  from: string,
+  to: string | null,
+): Promise<void> {
+  const moved = (ids: string[]) => [...new Set(ids.flatMap((id) => (id === from ? (to ?? []) : id)))];
+  for (const { owner, id } of await database.documents.search(KIND, {})) {
+    await database.documents.update(
+      owner,
+      KIND,
+      (stored) => {
+        if (!stored?.likedBy.includes(from) && !stored?.reportedBy.includes(from)) return stored;
+        return { ...stored, likedBy: moved(stored.likedBy), reportedBy: moved(stored.reportedBy) };
+      },
+      id,
+    );
+  }
+}
+
 /** Adds a learner to those who like or report a recording, or takes them out. */
 export async function setOpinion(
   { database }: ServerContext,

@@ -6,6 +6,7 @@ import { z } from 'zod';
 import { RELEASES } from '../content/releases';
 import type { ServerContext } from '../context';
 import { problem } from '../problem';
+import { refusal } from '../refusal';
 import { readFields } from '../requestFields';
 import { requireUser } from '../session';
 
@@ -37,9 +38,9 @@ export function shellRoutes(context: ServerContext): Hono {
   routes.post('/api/feedback', async (c) => {
     const user = await requireUser(c, context);
     const report = FeedbackSchema.safeParse(await readFields(c));
-    if (!report.success) return problem(c, 400, { title: 'Please describe what you report' });
+    if (!report.success) throw refusal(c, 400, ['Please describe what you report', '请描述你要反馈的内容']);
     if (JSON.stringify(report.data).length > MAX_REPORT_LENGTH) {
-      return problem(c, 400, { title: 'The report is too long' });
+      throw refusal(c, 400, ['The report is too long', '反馈内容太长']);
     }
     const receivedAt = new Date().toISOString();
     await documents.write(user.id, 'feedback', { ...report.data, receivedAt }, randomUUID());

@@ -142,6 +142,7 @@ test('refusals: a list that was left or is private, an old set, a meaning that i
   ]);
   expect(await refusal('GET', `${SET}&mode=learn&wordListId=secret`)).toEqual([403, 'ACCESS_DENIED']);
   expect((await refusal('GET', `${SET}&mode=cram`))[0]).toBe(400);
+  expect((await refusal('GET', `${SET}&questionType=constructor`))[0]).toBe(400);
 
   const { session } = await learner('GET', `${SET}&mode=learn`);
   const report = { sessionId: session.id, globalWordId: 'w-som', isCorrect: true, timeSpent: 1 };

@@ -81,10 +81,11 @@ export function studyRoutes(context: ServerContext): Hono {
   routes.get('/api/study/session/v3', async (c) => {
     const user = await requireUser(c, context);
     const { mode, questionType } = c.req.query();
-    const type = questionType ? FOCUS_TYPES[questionType as keyof typeof FOCUS_TYPES] : null;
-    if (type === undefined || (mode && mode !== 'learn' && mode !== 'review')) {
+    const isKnownType = !questionType || Object.hasOwn(FOCUS_TYPES, questionType);
+    if (!isKnownType || (mode && mode !== 'learn' && mode !== 'review')) {
       throw refusal(c, 400, TEXTS.badRequest);
     }
+    const type = questionType ? FOCUS_TYPES[questionType as keyof typeof FOCUS_TYPES] : null;
     const learner = await readLearner(context, user.id);
     const sources = await readSources(c, context, learner);
     const isLearn = mode === 'learn' && !type;

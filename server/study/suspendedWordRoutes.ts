@@ -4,9 +4,10 @@ import { type Context, Hono } from 'hono';
 import { now } from '../clock';
 import type { ServerContext } from '../context';
 import { wordByGlobalId } from '../dictionary/guessedWords';
+import { unknownWord } from '../dictionary/refusals';
 import { masteryLevel, masteryOf, suspendWord, unsuspendWord } from '../learning/learnedWords';
 import { refusal } from '../refusal';
-import { readFields } from '../requestFields';
+import { countOf, readFields } from '../requestFields';
 import { requireUser } from '../session';
 import { toShownWord } from '../wordLists/replies';
 import { readLearner } from './learner';
@@ -17,7 +18,6 @@ const PAGE_SIZE = 20;
 const MOST_WORDS_A_PAGE = 100;
 
 const TEXTS = {
-  noWord: ['This word is not in the dictionary', '词典里没有这个词'],
   notSuspended: ['This word isn’t marked as mastered', '这个词没有标记为已掌握'],
   badRequest: ['Name up to 500 words', '一次最多 500 个词'],
 } as const;
@@ -36,7 +36,7 @@ export function suspendedWordRoutes(context: ServerContext): Hono {
   routes.put(`${PATH}/:wordId`, async (c) => {
     const user = await requireUser(c, context);
     const word = wordByGlobalId(c.req.param('wordId'));
-    if (!word) throw refusal(c, 404, TEXTS.noWord, 'WORD_NOT_FOUND');
+    if (!word) throw unknownWord(c);
     await suspendWord(context, user.id, word.id);
     return c.json({ success: true });
   });
@@ -85,8 +85,8 @@ export function suspendedWordRoutes(context: ServerContext): Hono {
     const user = await requireUser(c, context);
     const learner = await readLearner(context, user.id);
     const { filter, page, limit } = c.req.query();
-    const size = Math.min(Math.max(1, Math.floor(Number(limit)) || PAGE_SIZE), MOST_WORDS_A_PAGE);
-    const start = (Math.max(1, Math.floor(Number(page)) || 1) - 1) * size;
+    const size = countOf(limit, PAGE_SIZE, MOST_WORDS_A_PAGE);
+    const start = (countOf(page, 1) - 1) * size;
     // The latest first.
     const learned = [...learner.learned].reverse();
     const mastered = learned.filter(([, word]) => masteryLevel(word) === 'mastered');

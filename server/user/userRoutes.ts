@@ -2,6 +2,7 @@ import { Hono } from 'hono';
 import { z } from 'zod';
 
 import type { UserPreferences } from '../../src/stores/userPreferences';
+import { removeAccount } from '../accounts/removeAccount';
 import type { ServerContext } from '../context';
 import { problem } from '../problem';
 import { readFields } from '../requestFields';
@@ -20,7 +21,7 @@ const PREFERENCES = {
 
 const ChangedPreferencesSchema = z.object(PREFERENCES).partial();
 
-/** A learner's preferences and consent to the AI features. */
+/** A learner's preferences, their consent to the AI features, and their leaving. */
 export function userRoutes(context: ServerContext): Hono {
   const routes = new Hono();
   const { documents } = context.database;
@@ -53,6 +54,12 @@ export function userRoutes(context: ServerContext): Hono {
   routes.delete('/api/user/ai-consent', async (c) => {
     const user = await requireUser(c, context);
     await documents.remove(user.id, 'ai-consent');
+    return c.json({ success: true });
+  });
+
+  routes.delete('/api/user/delete-account', async (c) => {
+    const user = await requireUser(c, context);
+    await removeAccount(context, user.id);
     return c.json({ success: true });
   });
   return routes;

@@ -1,7 +1,7 @@
 // Which word lists a learner can see and studies from: their own, the app's, and those that others share.
 import type { ServerContext } from '../context';
 import { isGuessedId } from '../dictionary/guessedWords';
-import { readyList } from './readyLists';
+import { officialLists, readyList, sharedReadyLists } from './readyLists';
 import { type ListedWord, openWordLists, type StoredWordList } from './wordLists';
 
 /** A list as one learner sees it. */
@@ -45,7 +45,10 @@ function seenBy(
   };
 }
 
-async function findOfOthers({ database }: ServerContext, listId: string) {
+/** One of the app's own, or somebody's that everybody may see. */
+async function findPublic({ database }: ServerContext, listId: string) {
+  const ready = readyList(listId);
+  if (ready) return { list: ready, ownerId: ready.ownerId };
   const [found] = await database.documents.search('word-list', { id: listId });
   return found?.value.isPublic ? { list: found.value, ownerId: found.owner } : null;
 }
@@ -56,11 +59,8 @@ export async function findList(
   userId: string,
   listId: string,
 ): Promise<VisibleList | null> {
-  const ready = readyList(listId);
-  const own = ready ?? (await openWordLists(context).listsOf(userId)).find(({ id }) => id === listId);
-  const found = own
-    ? { list: own, ownerId: ready ? ready.ownerId : userId }
-    : await findOfOthers(context, listId);
+  const own = await openWordLists(context).find(userId, listId);
+  const found = own ? { list: own, ownerId: userId } : await findPublic(context, listId);
   return found && seenBy(userId, await readSubscriptions(context, userId), found.list, found.ownerId);
 }
 
@@ -71,11 +71,10 @@ export async function listsOfLearner(context: ServerContext, userId: string): Pr
   const joined = Object.keys(subscriptions).filter(
     (id) => subscriptions[id] && !own.some((list) => list.id === id),
   );
-  const others = await Promise.all(joined.map((id) => findList(context, userId, id)));
-  return [
-    ...own.map((list) => seenBy(userId, subscriptions, list, userId)),
-    ...others.filter((found) => found !== null),
-  ];
+  const others = await Promise.all(joined.map((id) => findPublic(context, id)));
+  return [...own.map((list) => ({ list, ownerId: userId })), ...others.filter((found) => found !== null)].map(
+    ({ list, ownerId }) => seenBy(userId, subscriptions, list, ownerId),
+  );
 }
 
 /** Those that they take new words and reviews from. */
@@ -87,7 +86,15 @@ export async function studiedLists(context: ServerContext, userId: string): Prom
 export async function sharedLists(context: ServerContext, userId: string): Promise<VisibleList[]> {
   const subscriptions = await readSubscriptions(context, userId);
   const shared = await openWordLists(context).shared();
-  return shared.reverse().map(({ owner, list }) => seenBy(userId, subscriptions, list, owner));
+  return [
+    ...shared.reverse().map(({ owner, list }) => seenBy(userId, subscriptions, list, owner)),
+    ...sharedReadyLists.map((list) => seenBy(userId, subscriptions, list, list.ownerId)),
+  ];
+}
+
+export async function listsOfTheApp(context: ServerContext, userId: string): Promise<VisibleList[]> {
+  const subscriptions = await readSubscriptions(context, userId);
+  return officialLists.map((list) => seenBy(userId, subscriptions, list, null));
 }
 
 export async function subscribe(

@@ -4,7 +4,7 @@ import type { ServerContext } from '../context';
 import { glossLanguage } from '../dictionary/glosses';
 import { wordByGlobalId } from '../dictionary/guessedWords';
 import { refusal } from '../refusal';
-import { readFields, textOf } from '../requestFields';
+import { countOf, readFields, textOf } from '../requestFields';
 import { requireUser } from '../session';
 import { bothLanguages, type Learner, readLearner } from '../study/learner';
 import { exportText } from './exportText';
@@ -14,10 +14,10 @@ import {
   findList,
   hasSubscribers,
   listsOfLearner,
+  listsOfTheApp,
   sharedLists,
   type VisibleList,
 } from './library';
-import { officialLists, sharedReadyLists } from './readyLists';
 import { entryPage, MASTERY_FILTERS, matchesSearch, toSharedWordList, toWordList } from './replies';
 import { subscriptionRoutes } from './subscriptionRoutes';
 import { TEXTS } from './texts';
@@ -30,12 +30,6 @@ const MOST_FOUND_WORDS = 100;
 const MOST_ENTRIES_A_PAGE = 100;
 
 const WORD_BOOK_NAMES = [WORD_BOOK_NAME, '生詞本'];
-
-/** A whole number from 1. */
-function numberFrom(text: string | undefined, usual: number, most: number): number {
-  const number = Math.floor(Number(text));
-  return number >= 1 ? Math.min(number, most) : usual;
-}
 
 function readName(c: Context, typed: unknown, inputLocale: unknown) {
   const name = textOf(typed);
@@ -94,16 +88,15 @@ export function wordListRoutes(context: ServerContext): Hono {
 
   async function communityLists(c: Context, learner: Learner) {
     const query = textOf(c.req.query('search')).toLowerCase();
-    const ready = await Promise.all(sharedReadyLists.map(({ id }) => findList(context, learner.id, id)));
-    const lists = [...(await sharedLists(context, learner.id)), ...ready.filter((found) => found !== null)];
+    const lists = await sharedLists(context, learner.id);
     const matching = lists.filter(({ list }) => {
       const { name, nameZh, nameEn, description, descriptionZh, descriptionEn } = list;
       const texts = [name, nameZh, nameEn, description, descriptionZh, descriptionEn];
       return texts.some((text) => text?.toLowerCase().includes(query));
     });
     if (c.req.query('sortBy') === 'wordCount') matching.sort((a, b) => b.words.length - a.words.length);
-    const limit = numberFrom(c.req.query('limit'), MOST_SHARED_LISTS, MOST_SHARED_LISTS);
-    const start = (numberFrom(c.req.query('page'), 1, Infinity) - 1) * limit;
+    const limit = countOf(c.req.query('limit'), MOST_SHARED_LISTS, MOST_SHARED_LISTS);
+    const start = (countOf(c.req.query('page'), 1) - 1) * limit;
     return matching.slice(start, start + limit);
   }
 
@@ -116,8 +109,8 @@ export function wordListRoutes(context: ServerContext): Hono {
         data: await Promise.all(lists.map((found) => toSharedWordList(context, found, learner))),
       });
     }
-    const official = await Promise.all(officialLists.map(({ id }) => findList(context, user.id, id)));
-    return c.json({ data: official.flatMap((found) => (found ? [toWordList(found, learner)] : [])) });
+    const official = await listsOfTheApp(context, user.id);
+    return c.json({ data: official.map((found) => toWordList(found, learner)) });
   });
 
   routes.get('/api/word-lists/search', async (c) => {
@@ -131,10 +124,12 @@ export function wordListRoutes(context: ServerContext): Hono {
         const known = found.get(entry.globalWordId);
         known?.wordLists.push(inList);
         if (known || found.size === MOST_FOUND_WORDS || !matchesSearch(entry, query)) continue;
-        const { thai, ipa, senses } = wordByGlobalId(entry.globalWordId)!;
+        const word = wordByGlobalId(entry.globalWordId);
+        if (!word) continue;
+        const { thai, ipa, senses } = word;
         const { zh, en } = entry.own ? bothLanguages(entry.own) : senses[0];
-        const word = { globalWordId: entry.globalWordId, thai, ipa, translations: { zh, en } };
-        found.set(entry.globalWordId, { ...word, wordLists: [inList] });
+        const shown = { globalWordId: word.id, thai, ipa, translations: { zh, en } };
+        found.set(word.id, { ...shown, wordLists: [inList] });
       }
     }
     return c.json({ data: [...found.values()] });
@@ -153,8 +148,8 @@ export function wordListRoutes(context: ServerContext): Hono {
     const list = await toSharedWordList(context, found, learner);
     if (c.req.query('includeWords') !== 'true') return c.json({ data: list });
     const page = {
-      page: numberFrom(c.req.query('page'), 1, Infinity),
-      limit: numberFrom(c.req.query('limit'), 50, MOST_ENTRIES_A_PAGE),
+      page: countOf(c.req.query('page'), 1),
+      limit: countOf(c.req.query('limit'), 50, MOST_ENTRIES_A_PAGE),
       filter: MASTERY_FILTERS.find((filter) => filter === c.req.query('masteryFilter')),
       search: textOf(c.req.query('search')),
     };

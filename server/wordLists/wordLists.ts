@@ -61,6 +61,11 @@ export function openWordLists({ database: { documents } }: Pick<ServerContext, '
     return [wordBook, ...stored.filter((list) => list !== wordBook)];
   }
 
+  async function find(userId: string, listId: string): Promise<StoredWordList | null> {
+    const wordBook = newWordBook(userId);
+    return (await documents.read(userId, KIND, listId)) ?? (listId === wordBook.id ? wordBook : null);
+  }
+
   /** Changes a list of this owner. Null when it is gone: deleted meanwhile, or never theirs. */
   function change(
     userId: string,
@@ -103,6 +108,7 @@ export function openWordLists({ database: { documents } }: Pick<ServerContext, '
 
   return {
     listsOf,
+    find,
     change,
     setMembership,
     async create(userId: string, list: NewList): Promise<StoredWordList> {

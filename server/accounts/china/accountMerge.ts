@@ -3,8 +3,9 @@ import { randomBytes } from 'node:crypto';
 
 import type { ServerContext } from '../../context';
 import { COUNTS_AS_LEARNING } from '../../documentKinds';
+import { moveOpinions } from '../../pronunciations/pronunciations';
 import { isPlaceholderEmail } from '../placeholderEmail';
-import type { AccountUser } from '../users';
+import { type AccountUser, findUser } from '../users';
 
 const TICKET_LIFETIME_MS = 10 * 60_000;
 
@@ -48,11 +49,6 @@ async function chooseAccount(
   return (await hasLearned(context, currentId)) ? null : 'target';
 }
 
-async function findUser({ auth }: ServerContext, id: string): Promise<AccountUser | null> {
-  const { internalAdapter } = await auth.$context;
-  return (await internalAdapter.findUserById(id)) as AccountUser | null;
-}
-
 const hasOwnEmail = ({ email }: AccountUser) => !isPlaceholderEmail(email);
 
 async function hasLearned({ database }: ServerContext, userId: string): Promise<boolean> {
@@ -76,10 +72,13 @@ export async function redeemTicket(
   if (currentId !== userId) return null;
   const [current, target] = await Promise.all([findUser(context, currentId), findUser(context, targetId)]);
   if (!current || !target) return null;
+  // Something may have been learned since the offer.
+  if ((await chooseAccount(context, currentId, target)) !== keep) return null;
   const switched = keep === 'target';
   const [kept, dropped] = switched ? [target, current] : [current, target];
   const { phoneNumber } = target;
   await context.database.documents.moveOwner(dropped.id, kept.id);
+  await moveOpinions(context, dropped.id, kept.id);
   await moveSignInMethods(context, dropped, kept, phoneNumber);
   return { switched, user: kept };
 }

@@ -5,6 +5,7 @@ import { type Context, Hono } from 'hono';
 import { html, raw } from 'hono/html';
 
 import type { ServerConfig } from '../../config';
+import { textOf } from '../../requestFields';
 
 const LIFETIME_MS = 5 * 60_000;
 
@@ -56,7 +57,7 @@ export function createCaptcha({ allowedOrigins }: ServerConfig) {
 
   /** Every challenge can be answered once. */
   function isPassed(param: unknown): boolean {
-    const [id, digit] = String(param).split(':');
+    const [id, digit] = textOf(param).split(':');
     const challenge = challenges.get(id);
     challenges.delete(id);
     return challenge !== undefined && challenge.until >= Date.now() && String(challenge.digit) === digit;

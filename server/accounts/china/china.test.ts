@@ -124,6 +124,18 @@ test('a number of another account offers a merge, which keeps both ways to sign 
   expect((await session(other)).user.id).toBe(user.id);
 });
 
+test('an offer to merge lapses once both accounts have learned something', async () => {
+  const phoneNumber = '+8613800000005';
+  const [other, browser] = [openBrowser(), openBrowser()];
+  await verify(other, phoneNumber, await getCode(other, phoneNumber));
+  await signInByWechat(browser, 'late merger');
+  const { body } = await verify(browser, phoneNumber, await getCode(browser, phoneNumber), true);
+  for (const each of [other, browser]) await each('/api/test/learned-words', { body: { count: 1 } });
+  const reply = await browser('/api/auth/account/absorb', { body: { ticket: body.mergeTicket } });
+  expect(reply.status).toBe(409);
+  expect(await session(other)).not.toBeNull();
+});
+
 test('WeChat links to the signed-in account, once and to nobody else', async () => {
   const browser = openBrowser();
   const { user } = await signInByWechat(browser, 'first');

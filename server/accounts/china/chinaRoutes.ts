@@ -3,7 +3,7 @@ import { csrf } from 'hono/csrf';
 
 import type { ServerContext } from '../../context';
 import { problem } from '../../problem';
-import { readFields } from '../../requestFields';
+import { readFields, textOf } from '../../requestFields';
 import { requireUser } from '../../session';
 import { redeemTicket } from './accountMerge';
 import { createCaptcha } from './captcha';
@@ -29,7 +29,7 @@ export function chinaRoutes(context: ServerContext): Hono {
   routes.post('/api/auth/account/absorb', async (c) => {
     const { id } = await requireUser(c, context);
     const { ticket } = await readFields(c);
-    const merged = await redeemTicket(context, String(ticket), id);
+    const merged = await redeemTicket(context, textOf(ticket), id);
     if (!merged) {
       const isChinese = c.req.header('X-App-Locale') === 'zh';
       const message = isChinese

@@ -3,6 +3,7 @@ import { randomUUID } from 'node:crypto';
 import { Hono } from 'hono';
 
 import type { ServerConfig } from '../../config';
+import { textOf } from '../../requestFields';
 
 type IdentityProvider = 'wechat' | 'carrier';
 
@@ -12,7 +13,7 @@ type IdentityProvider = 'wechat' | 'carrier';
  */
 export function createIdentityCodes({ testControls }: ServerConfig) {
   const identities = new Map<string, string>();
-  const keyOf = (provider: string, code: unknown) => `${provider}:${code}`;
+  const keyOf = (provider: string, code: string) => `${provider}:${code}`;
 
   const routes = new Hono();
   if (testControls) {
@@ -26,7 +27,7 @@ export function createIdentityCodes({ testControls }: ServerConfig) {
 
   /** Null for a code that was never given, or used before. */
   function redeem(provider: IdentityProvider, code: unknown): string | null {
-    const key = keyOf(provider, code);
+    const key = keyOf(provider, textOf(code));
     const identity = identities.get(key) ?? null;
     identities.delete(key);
     return identity;

@@ -2,7 +2,7 @@ import { Hono } from 'hono';
 
 import type { ServerContext } from '../../context';
 import { problem } from '../../problem';
-import { readFields } from '../../requestFields';
+import { readFields, textOf } from '../../requestFields';
 import { requireUser } from '../../session';
 import { CALLER_ADDRESS_HEADER, callerAddress } from '../callerAddress';
 import { offerMerge } from './accountMerge';
@@ -32,7 +32,7 @@ export function phoneCodeRoutes(context: ServerContext, captcha: Captcha): Hono 
 
   routes.post('/api/phone-otp/send', async (c) => {
     const { phoneNumber, captchaVerifyParam } = await readFields(c);
-    if (!MAINLAND_MOBILE.test(String(phoneNumber))) {
+    if (!MAINLAND_MOBILE.test(textOf(phoneNumber))) {
       return problem(c, 400, { title: 'This is no mainland mobile number', code: 'INVALID_PHONE_NUMBER' });
     }
     if (!captcha.isPassed(captchaVerifyParam)) {
@@ -55,14 +55,15 @@ export function phoneCodeRoutes(context: ServerContext, captcha: Captcha): Hono 
 
   routes.post('/api/auth/phone-number/verify', async (c, next) => {
     // The library reads the request itself.
-    const { phoneNumber, code, updatePhoneNumber } = (await c.req.raw.clone().json()) ?? {};
-    if (updatePhoneNumber === true) {
+    const sent = (await c.req.raw.clone().json()) ?? {};
+    if (sent.updatePhoneNumber === true) {
+      const phoneNumber = textOf(sent.phoneNumber);
       const user = await requireUser(c, context);
-      const owner = await findUserByPhone(context, String(phoneNumber));
+      const owner = await findUserByPhone(context, phoneNumber);
       if (owner && owner.id !== user.id) {
         // Only who holds the number may learn whose it is.
         const check = await auth.api.consumePhoneNumberOTP({
-          body: { phoneNumber, code: String(code) },
+          body: { phoneNumber, code: textOf(sent.code) },
           asResponse: true,
         });
         if (!check.ok) return Response.json(refusal(await check.json(), check.status), check);

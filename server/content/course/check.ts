@@ -351,8 +351,12 @@ function checkUnit(name: string, plan: CourseUnit, lessons: Lesson[], isPrinted:
     checkTexts(pool, name);
     checkSounds(pool, name);
   }
-  for (const { rules } of unit.grammarPoints)
+  for (const { rules } of unit.grammarPoints) {
     if (rules.zh.length < 8) faults.push(`${name}: the rule "${rules.zh}" is too short to be shown`);
+    // The card cuts the rules at every sentence end, also between quotation marks.
+    if (/[。！？][”）]/.test(rules.zh))
+      faults.push(`${name}: the rule "${rules.zh}" would be cut within a quote`);
+  }
   const missing = plan.words.filter((id) => !taught.has(id)).map((id) => wordById(id)?.thai ?? id);
   if (missing.length > 0) faults.push(`${name} has no card for ${missing.join(' ')}`);
 }

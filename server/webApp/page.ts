@@ -1,9 +1,9 @@
-import { settingsFromEnvironment } from '../appSettings';
-import { version } from '../package.json';
-import { pageSplash } from '../src/platform/splash/pageSplash';
-import type { Settings } from '../src/platform/settings/types';
-import { themeBootScript } from '../src/ui/theme/themeBootScript';
-import type { ServerConfig } from './config';
+import { settingsFromEnvironment } from '../../appSettings';
+import { version } from '../../package.json';
+import { pageSplash } from '../../src/platform/splash/pageSplash';
+import type { Settings } from '../../src/platform/settings/types';
+import { themeBootScript } from '../../src/ui/theme/themeBootScript';
+import type { ServerConfig } from '../config';
 import { type FirstDownloads, NO_DOWNLOADS } from './firstDownloads';
 
 /** What the app on the web learns from its page instead of from the build. All addresses are the page's own origin. */
