@@ -83,7 +83,6 @@ test('a tab that missed the change of account shows the new one, and leaves it s
   await otherTab.unroute('**/api/auth/**');
   const refusal = otherTab.waitForResponse((reply) => reply.status() === 401);
   await tab(otherTab, 'Learning').click();
-  await otherTab.getByTestId('home-messages').click();
   await refusal;
   await otherTab.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   await tab(otherTab, 'Profile').click();

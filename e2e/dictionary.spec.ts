@@ -73,6 +73,13 @@ test('the field keeps its cursor when typing brings a scrolled page back to its 
   await expect(page.getByTestId('dictionary-did-you-mean')).toBeVisible();
 });
 
+test('a search that failed is repeated with one press', async ({ page, faults }) => {
+  await faults.add({ path: '/api/dictionary/lookup-v2', status: 500 });
+  await search(page, 'กิน');
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(headword(page)).toHaveText('กิน');
+});
+
 test('an English word leads to Thai ones', async ({ page }) => {
   await search(page, 'eat');
   await expect(page.getByTestId('reverse-lookup-hero-query')).toHaveText('eat');

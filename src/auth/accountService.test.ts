@@ -100,6 +100,11 @@ test.each([
   expect((await signInWithOtp('a@example.com', '123456')).error).toMatch(/^Network error/);
 });
 
+test("a page in place of the server's answer signs nobody in", async () => {
+  server.signIn.emailOtp.mockResolvedValue({ data: '<html>Welcome to our hotel</html>' });
+  expect(await signInWithOtp('a@example.com', '123456')).toMatchObject({ success: false });
+});
+
 test('China edition: nothing is sent before the privacy consent', async () => {
   jest.spyOn(appRegion, 'isCnRegion').mockReturnValue(true);
   server.signIn.social.mockClear();

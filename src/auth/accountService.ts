@@ -201,7 +201,10 @@ export async function resetPasswordWithOtp(
 
 export async function signInWithOtp(email: string, otp: string): Promise<AuthResult> {
   const result = await enterCode('signInWithOtp', () => authClient.signIn.emailOtp({ email, otp }));
-  return 'reply' in result ? signedIn(result.reply) : result;
+  if (!('reply' in result)) return result;
+  // Not this server's answer: no session will follow, and the screen would wait for it without end.
+  if (typeof result.reply.data !== 'object') return failed('UNKNOWN_ERROR', i18n.t('common:networkError'));
+  return signedIn(result.reply);
 }
 
 async function enterCode(

@@ -6,6 +6,7 @@ import { emailOTPClient, phoneNumberClient } from 'better-auth/client/plugins';
 import { createAuthClient, useStore } from 'better-auth/react';
 import { useSyncExternalStore } from 'react';
 
+import { i18n } from '@/locales/i18n';
 import { getLocale } from '@/locales/localeStore';
 import { getAppScheme } from '@/platform/appRegion';
 import { CLIENT_BUILD_NUMBER, CLIENT_VERSION } from '@/platform/clientVersion';
@@ -57,8 +58,13 @@ export function ensureClient(): AuthClient {
 }
 
 /** Looks the platform's fetch up at each call, since start-up may wrap it after the client is built. */
-export function lateBoundFetch(input: RequestInfo | URL, init?: RequestInit): Promise<Response> {
-  return takeEarlySession(input, init) ?? globalThis.fetch(input, init);
+export async function lateBoundFetch(input: RequestInfo | URL, init?: RequestInit): Promise<Response> {
+  try {
+    return await (takeEarlySession(input, init) ?? globalThis.fetch(input, init));
+  } catch (error) {
+    // The sign-in forms show the message, and the platform's own is English and says nothing to a learner.
+    throw error instanceof TypeError ? new TypeError(i18n.t('common:networkError'), { cause: error }) : error;
+  }
 }
 
 export const authClient = new Proxy({} as AuthClient, {

@@ -1,4 +1,4 @@
-import { type Href, Redirect, useLocalSearchParams } from 'expo-router';
+import { Redirect, useLocalSearchParams } from 'expo-router';
 
 type RouteParams = Record<'word' | 'tab' | 'subTab', string | string[]>;
 
@@ -8,7 +8,7 @@ export function DictionaryIndexRedirect() {
   const [word] = [params.word].flat();
   const [tab] = [params.tab].flat();
   const [subTab] = [params.subTab].flat();
-  return <Redirect href={redirectTarget({ word, tab, subTab }) as Href} />;
+  return <Redirect href={redirectTarget({ word, tab, subTab })} />;
 }
 
 interface Place {

@@ -1,4 +1,4 @@
-import { type Href, router } from 'expo-router';
+import { router } from 'expo-router';
 
 import { openInAppBrowser } from '@/platform/openUrl/openUrl';
 import { getWebBase } from '@/platform/serverAddress';
@@ -57,7 +57,7 @@ export async function navigateAnnouncementCta(href: string): Promise<void> {
   const { route, external } = mapWebHrefToMobileRoute(href);
   if (external) return openWebAddress(route);
   if (route !== '/(tabs)/course') {
-    router.push(route as Href);
+    router.push(route);
     return;
   }
   useNavigationStore.getState().requestCourseTab('v3');
@@ -71,7 +71,7 @@ async function openWebAddress(address: string): Promise<void> {
     await openInAppBrowser(address);
     return;
   }
-  router.push(`/webview${address.slice(webBase.length) || '/'}` as Href);
+  router.push(`/webview${address.slice(webBase.length) || '/'}`);
 }
 
 /** For buttons: the announcement has done its work, so a page that doesn't open is nobody's concern. */

@@ -1,7 +1,8 @@
 import { Stack } from 'expo-router';
-import { type ReactNode, use, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactNode, use } from 'react';
 import { View } from 'react-native';
 
+import { useStableCallback } from '@/platform/useStableCallback';
 import { useHeaderSlot } from '@/ui/header/headerSlots';
 import { nativeBackButton, nativeCloseButton } from '@/ui/header/nativeHeaderButtons';
 import {
@@ -34,16 +35,6 @@ interface SubpageTopBarProps {
   testID?: string;
 }
 
-/** The same function for good, which calls the latest action: header options that hold it needn't change. */
-function useLatest(action: () => void): () => void {
-  const latest = useRef(action);
-  useLayoutEffect(() => {
-    latest.current = action;
-  });
-  const [stable] = useState(() => () => latest.current());
-  return stable;
-}
-
 function RightSide({ settings, children }: { settings?: StudySettingsFlags; children?: ReactNode }) {
   const [SettingsButton] = studySettingsButtonSlot.useEntries();
   return (
@@ -69,7 +60,7 @@ export function SubpageTopBar({
   const { surface } = useAppTheme();
   const columnOptions = useColumnHeaderOptions();
   const isPaneRoot = use(PaneStackContext)?.isPaneRoot === true;
-  const goBack = useLatest(useSubpageBack(onBack));
+  const goBack = useStableCallback(useSubpageBack(onBack));
   const rightSlot = useHeaderSlot(<RightSide settings={settings}>{right}</RightSide>);
   const leadingControl = isPaneRoot ? 'none' : leading;
   const backTestID = partTestID(testID, '-back');

@@ -1,4 +1,4 @@
-import { type Href, useNavigation, useRouter } from 'expo-router';
+import { useNavigation, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useRef } from 'react';
 
 import { useListDetailSplit } from '@/ui/layout/wideLayouts';
@@ -53,6 +53,6 @@ export function useCollapseIntoHostOnSplit(
     if (!split || !hostRoute || !navigation.isFocused()) return;
     const state = navigation.getState();
     const below: StackRoute | undefined = state?.routes[state.index - 1];
-    if (accepts(below)) router.dismissTo(hostRoute as Href);
+    if (accepts(below)) router.dismissTo(hostRoute);
   });
 }

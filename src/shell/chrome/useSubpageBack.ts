@@ -1,4 +1,4 @@
-import { type Href, usePathname, useRouter } from 'expo-router';
+import { usePathname, useRouter } from 'expo-router';
 
 import { backTarget } from './parentRoutes';
 
@@ -9,6 +9,6 @@ export function useSubpageBack(onBack?: () => void): () => void {
   return () => {
     if (onBack) onBack();
     else if (router.canGoBack()) router.back();
-    else router.replace(backTarget(path) as Href);
+    else router.replace(backTarget(path));
   };
 }

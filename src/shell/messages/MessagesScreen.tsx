@@ -1,4 +1,4 @@
-import { type Href, useLocalSearchParams, useNavigation, useRouter } from 'expo-router';
+import { useLocalSearchParams, useNavigation, useRouter } from 'expo-router';
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 
@@ -52,7 +52,7 @@ export function MessagesScreen() {
   useTierRearrange(split, ({ shrinking }) => {
     const isChosen = active && active.id === routeId && active.id !== autoSelectedId.current;
     if (shrinking && isChosen && navigation.isFocused()) {
-      router.push(`/webview${messagePanePath(active)}` as Href);
+      router.push(`/webview${messagePanePath(active)}`);
     }
   });
 

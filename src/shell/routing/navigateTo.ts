@@ -1,4 +1,4 @@
-import { type Href, router } from 'expo-router';
+import { router } from 'expo-router';
 
 import { openUrl } from '@/platform/openUrl/openUrl';
 
@@ -11,5 +11,5 @@ export function navigateTo(path: string): void {
     openUrl(path).catch((error: unknown) => console.warn('Failed to open an outside page:', error));
     return;
   }
-  router.push((isWebViewPage(path) ? `/webview${path}` : path) as Href);
+  router.push(isWebViewPage(path) ? `/webview${path}` : path);
 }

@@ -1,5 +1,6 @@
 import { Pressable, View } from 'react-native';
 
+import { PASS_THROUGH } from '@/platform/passThrough';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { Text } from '@/ui/text/Text';
@@ -17,13 +18,15 @@ export function FloatingDevThemeSwitch() {
   const source = effectiveMode === 'system' ? 'SYS' : 'DEV';
   return (
     <View
-      style={{
-        position: 'absolute',
-        right: 16,
-        bottom: bottom + 84,
-        zIndex: 9999,
-        pointerEvents: 'box-none',
-      }}
+      style={[
+        PASS_THROUGH,
+        {
+          position: 'absolute',
+          right: 16,
+          bottom: bottom + 84,
+          zIndex: 9999,
+        },
+      ]}
     >
       <Pressable
         testID={`dev-theme-switch-${resolvedTheme}`}

@@ -1,4 +1,4 @@
-import { type Href, Redirect, useLocalSearchParams, usePathname } from 'expo-router';
+import { Redirect, useLocalSearchParams, usePathname } from 'expo-router';
 
 import { toQuery } from '../routing/routeQuery';
 import { resolveWebPath } from '../routing/webPaths';
@@ -9,5 +9,5 @@ export function NotFoundRedirect() {
   const path = usePathname() + toQuery(parameters);
   const resolution = resolveWebPath(path);
   const target = resolution.kind === 'app' && resolution.route !== path ? resolution.route : '/';
-  return <Redirect href={target as Href} />;
+  return <Redirect href={target} />;
 }

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 
+import { afterTwoFrames } from '@/platform/afterTwoFrames';
 import { getAppState, subscribeAppState } from '@/platform/appState/appState';
 import { setColorSchemeOverride, setSystemBackground } from '@/platform/colorScheme/colorScheme';
 import type { AppTheme, ResolvedTheme } from '@/ui/theme/useAppTheme';
@@ -12,8 +13,8 @@ export function useSystemBars({ effectiveMode, resolvedTheme, surface }: BarsThe
   const { appBackground } = surface;
 
   useEffect(() => {
-    let frame: number | undefined;
     let cancelled = false;
+    let stopMarking = () => {};
     let stopWaiting = () => {};
 
     async function apply() {
@@ -33,9 +34,7 @@ export function useSystemBars({ effectiveMode, resolvedTheme, surface }: BarsThe
       await apply();
       if (cancelled) return;
       // The system shows the colours two frames later.
-      frame = requestAnimationFrame(() => {
-        frame = requestAnimationFrame(() => setSyncedTheme(resolvedTheme));
-      });
+      stopMarking = afterTwoFrames(() => setSyncedTheme(resolvedTheme));
     }
 
     if (getAppState() === 'active') {
@@ -52,7 +51,7 @@ export function useSystemBars({ effectiveMode, resolvedTheme, surface }: BarsThe
     return () => {
       cancelled = true;
       stopWaiting();
-      if (frame !== undefined) cancelAnimationFrame(frame);
+      stopMarking();
     };
   }, [effectiveMode, resolvedTheme, appBackground]);
 

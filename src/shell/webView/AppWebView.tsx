@@ -1,4 +1,4 @@
-import { type Href, router } from 'expo-router';
+import { router } from 'expo-router';
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
@@ -126,7 +126,7 @@ export function AppWebView({ path, ref }: AppWebViewProps) {
       const route = appRouteOf(sitePath);
       if (route === null) return;
       bridge.webView?.stopLoading();
-      router.push(route as Href);
+      router.push(route);
     } catch (error) {
       trackAddressFailure('webview_navstate_parse_failed', state.url, error);
     }

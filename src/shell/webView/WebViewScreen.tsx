@@ -1,11 +1,4 @@
-import {
-  type Href,
-  Stack,
-  useFocusEffect,
-  useLocalSearchParams,
-  useNavigation,
-  useRouter,
-} from 'expo-router';
+import { Stack, useFocusEffect, useLocalSearchParams, useNavigation, useRouter } from 'expo-router';
 import { useCallback, useState } from 'react';
 
 import { useTranslation } from '@/locales/i18n';
@@ -44,7 +37,7 @@ function useHandBackToInbox(pagePath: string): void {
     if (below?.split('/')[0] !== 'messages') return;
     const messageId = messageIdOf(pagePath);
     if (messageId === null) router.back();
-    else router.dismissTo(`/messages?id=${encodeURIComponent(messageId)}` as Href);
+    else router.dismissTo(`/messages?id=${encodeURIComponent(messageId)}`);
   });
 }
 

@@ -1,7 +1,4 @@
-import { type Href, router } from 'expo-router';
+import { goBackOr } from '../routing/goBackOr';
 
 /** Back to the screen below, or home from a page that was opened by its address. */
-export function leavePage(): void {
-  if (router.canGoBack()) router.back();
-  else router.replace('/(tabs)/(home)' as Href);
-}
+export const leavePage = () => goBackOr('/(tabs)/(home)');

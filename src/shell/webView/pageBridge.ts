@@ -1,4 +1,4 @@
-import { type Href, router } from 'expo-router';
+import { router } from 'expo-router';
 
 import { getWebBase } from '@/platform/serverAddress';
 import type { PageMessage, WebViewHandle } from '@/platform/webView/webView';
@@ -103,10 +103,10 @@ function switchTab(payload: Record<string, unknown>): void {
   if (target.courseTab) useNavigationStore.getState().requestCourseTab(target.courseTab);
   const { route } = target;
   if (!router.canDismiss()) {
-    router.navigate(route as Href);
+    router.navigate(route);
     return;
   }
   router.dismissAll();
   // Not in one step with it: the browser's history would lose the tab below, and Back would leave the app.
-  setTimeout(() => router.navigate(route as Href));
+  setTimeout(() => router.navigate(route));
 }

@@ -1,4 +1,4 @@
-import { type Href, router } from 'expo-router';
+import { router } from 'expo-router';
 
 import { openUrl } from '@/platform/openUrl/openUrl';
 import { getPostHog } from '@/services/telemetry';
@@ -25,7 +25,7 @@ export function shouldOpen(url: string): boolean {
     }
     const route = appRouteOf(sitePath);
     if (route === null) return true;
-    router.push(route as Href);
+    router.push(route);
     return false;
   } catch (error) {
     trackAddressFailure('webview_url_parse_failed', url, error);

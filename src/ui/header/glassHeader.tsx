@@ -1,8 +1,10 @@
 import type { ReactNode } from 'react';
 import { View, type ViewStyle } from 'react-native';
 
+import { PASS_THROUGH } from '@/platform/passThrough';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 
+import { hasNode } from '../hasNode';
 import { Text } from '../text/Text';
 import { useAppTheme } from '../theme/useAppTheme';
 import {
@@ -40,8 +42,6 @@ interface TabGlassHeaderProps {
   floating?: boolean;
 }
 
-const isGiven = (node: ReactNode) => node !== null && node !== undefined;
-
 export function TabGlassHeader({
   title,
   center,
@@ -59,8 +59,8 @@ export function TabGlassHeader({
   return (
     <View
       style={[
+        PASS_THROUGH,
         {
-          pointerEvents: 'box-none',
           paddingTop: insets.top + HEADER_PADDING_TOP,
           paddingBottom: HEADER_PADDING_BOTTOM,
         },
@@ -68,14 +68,16 @@ export function TabGlassHeader({
       ]}
     >
       <View
-        style={{
-          pointerEvents: 'box-none',
-          flexDirection: 'row',
-          alignItems: 'center',
-          justifyContent: 'space-between',
-          height: PILL_SIZE,
-          marginHorizontal: HEADER_MARGIN,
-        }}
+        style={[
+          PASS_THROUGH,
+          {
+            flexDirection: 'row',
+            alignItems: 'center',
+            justifyContent: 'space-between',
+            height: PILL_SIZE,
+            marginHorizontal: HEADER_MARGIN,
+          },
+        ]}
       >
         {left ? (
           <GlassSurface rounded={PILL_RADIUS} style={STRETCHING_PILL}>
@@ -86,25 +88,27 @@ export function TabGlassHeader({
         )}
         <RightPills right={right} items={rightItems} />
       </View>
-      {(isGiven(center) || !!title) && (
+      {(hasNode(center) || !!title) && (
         <View
-          style={{
-            pointerEvents: 'box-none',
-            position: 'absolute',
-            top: insets.top + HEADER_PADDING_TOP,
-            left: HEADER_MARGIN + reserve,
-            right: HEADER_MARGIN + reserve,
-            height: PILL_SIZE,
-            justifyContent: 'center',
-            alignItems: centerFill ? 'stretch' : 'center',
-          }}
+          style={[
+            PASS_THROUGH,
+            {
+              position: 'absolute',
+              top: insets.top + HEADER_PADDING_TOP,
+              left: HEADER_MARGIN + reserve,
+              right: HEADER_MARGIN + reserve,
+              height: PILL_SIZE,
+              justifyContent: 'center',
+              alignItems: centerFill ? 'stretch' : 'center',
+            },
+          ]}
         >
           <View style={{ maxWidth: '100%' }}>
             <GlassSurface
               rounded={PILL_RADIUS}
-              style={{ ...CENTERED, minHeight: PILL_SIZE, paddingHorizontal: isGiven(center) ? 12 : 22 }}
+              style={{ ...CENTERED, minHeight: PILL_SIZE, paddingHorizontal: hasNode(center) ? 12 : 22 }}
             >
-              {isGiven(center) ? center : <HeaderTitle title={title!} />}
+              {hasNode(center) ? center : <HeaderTitle title={title!} />}
             </GlassSurface>
           </View>
         </View>

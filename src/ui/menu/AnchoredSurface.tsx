@@ -9,6 +9,7 @@ import {
 } from 'react-native';
 
 import { ModalWindow } from '@/platform/modalWindow/ModalWindow';
+import { PASS_THROUGH } from '@/platform/passThrough';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 
 import { partTestID } from '../layout/testIds';
@@ -91,10 +92,7 @@ function OpenSurface({
 
   return (
     <ModalWindow onRequestClose={onClose}>
-      <View
-        testID={partTestID(testID, '-root')}
-        style={[StyleSheet.absoluteFill, { pointerEvents: 'box-none' }]}
-      >
+      <View testID={partTestID(testID, '-root')} style={[StyleSheet.absoluteFill, PASS_THROUGH]}>
         {children({
           onLayout: ({ nativeEvent: { layout } }) => {
             const { width, height } = layout;

@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
 
+import { PASS_THROUGH } from '@/platform/passThrough';
+
 import { partTestID } from '../layout/testIds';
 import { PageTitle } from '../text/PageTitle';
 import { useAppTheme } from '../theme/useAppTheme';
@@ -84,15 +86,17 @@ function FigureTitle({ title, overlay }: { title: string; overlay: ReactNode }) 
     <View>
       {text}
       <View
-        style={{
-          position: 'absolute',
-          top: -12,
-          bottom: -12,
-          left: 0,
-          right: 0,
-          justifyContent: 'center',
-          pointerEvents: 'box-none',
-        }}
+        style={[
+          PASS_THROUGH,
+          {
+            position: 'absolute',
+            top: -12,
+            bottom: -12,
+            left: 0,
+            right: 0,
+            justifyContent: 'center',
+          },
+        ]}
       >
         {overlay}
       </View>

@@ -8,6 +8,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { PASS_THROUGH } from '@/platform/passThrough';
+
 import { BareButton } from '../buttons/BareButton';
 import { useHoverLayer } from '../surfaces/useHoverLayer';
 import { useAppTheme } from '../theme/useAppTheme';
@@ -84,17 +86,19 @@ export function PointerRowPressable({
       <View
         testID={testID}
         onLayout={({ nativeEvent }) => setActionsWidth(nativeEvent.layout.width - 2 * ACTIONS_PADDING)}
-        style={{
-          position: 'absolute',
-          top,
-          bottom: 0,
-          right: right - ACTIONS_PADDING,
-          paddingHorizontal: ACTIONS_PADDING,
-          flexDirection: 'row',
-          alignItems: 'center',
-          opacity: actionsWidth === null ? 0 : rowOpacity,
-          pointerEvents: disabled === true ? 'none' : 'box-none',
-        }}
+        style={[
+          {
+            position: 'absolute',
+            top,
+            bottom: 0,
+            right: right - ACTIONS_PADDING,
+            paddingHorizontal: ACTIONS_PADDING,
+            flexDirection: 'row',
+            alignItems: 'center',
+            opacity: actionsWidth === null ? 0 : rowOpacity,
+          },
+          disabled === true ? { pointerEvents: 'none' } : PASS_THROUGH,
+        ]}
       >
         <RowDisabledContext value={disabled === true}>{node}</RowDisabledContext>
       </View>

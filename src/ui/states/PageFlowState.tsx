@@ -12,16 +12,13 @@ import { useLayoutSize } from '../layout/windowTiers';
 import { TikoDot } from '../mascot/TikoDot';
 import { PageSheet } from '../sheet/PageSheet';
 import { Text } from '../text/Text';
+import { hasNode } from '../hasNode';
 import { useAppTheme } from '../theme/useAppTheme';
 import { WIDE_QUESTION_COLUMN_STYLE } from './questionColumn';
 import { StateHead } from './StateHead';
 import { StateMark } from './StateMark';
 
 export { InlineErrorBanner } from './InlineErrorBanner';
-
-/** Callers write `condition && <Button/>`, which leaves false or "" where there is no button. */
-export const hasNode = (node: ReactNode) =>
-  node !== null && node !== undefined && typeof node !== 'boolean' && node !== '';
 
 interface StateTexts {
   title: string;

@@ -3,6 +3,7 @@ import { type AccessibilityRole, ScrollView, View, type ViewStyle } from 'react-
 
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 
+import { hasNode } from '../hasNode';
 import type { VelmarionIconName } from '../icons/VelmarionIcon';
 import { useColumnScrollStyles } from '../layout/contentColumns';
 import { useLayoutSize } from '../layout/windowTiers';
@@ -36,8 +37,6 @@ interface StatusScaffoldProps {
   testID: string;
 }
 
-const isGiven = (node: ReactNode) => node !== null && node !== undefined;
-
 /** The sheet fills the page below the head only when it has something of its own on top. */
 function sheetStyle(hasTop: boolean, compact: boolean, aboveFooter: boolean): ViewStyle | undefined {
   if (hasTop && compact) return { flexGrow: 1 };
@@ -66,9 +65,9 @@ export function StatusScaffold({
   const compact = useLayoutSize().tier === 'compact';
   const columnStyles = useColumnScrollStyles();
 
-  const hasActions = isGiven(primaryAction) || isGiven(secondaryActions);
+  const hasActions = hasNode(primaryAction) || hasNode(secondaryActions);
   const hasFooter = !compact && hasActions;
-  const hasSheetTop = isGiven(sheetTop);
+  const hasSheetTop = hasNode(sheetTop);
   const bottomRoom = Math.max(24, insets.bottom + 16);
   const anchor = useActionsAnchor(compact && hasActions);
 
@@ -98,13 +97,13 @@ export function StatusScaffold({
           description={description}
           paddingTop={contentTop}
         >
-          {isGiven(hero) && <View style={{ marginTop: 20 }}>{hero}</View>}
+          {hasNode(hero) && <View style={{ marginTop: 20 }}>{hero}</View>}
         </StateHead>
         <View
           onLayout={anchor.onSpacerLayout}
           style={compact && !hasSheetTop ? { flexGrow: 1, minHeight: 28 } : { height: 28 }}
         />
-        {(compact || hasSheetTop || isGiven(sheet)) && (
+        {(compact || hasSheetTop || hasNode(sheet)) && (
           <PageSheet testID={`${testID}-sheet`} style={sheetStyle(hasSheetTop, compact, hasFooter)}>
             {hasSheetTop && (
               <>

@@ -2,7 +2,7 @@ import { Children, type ReactNode, type Ref } from 'react';
 import { Platform, Text, type StyleProp, type TextProps, type TextStyle } from 'react-native';
 
 import { DOTTED_CIRCLE } from './glyphRules';
-import { THAI_FONT_FAMILY, type ThaiFontStyle, type ThaiFontWeight, useThaiFontStore } from './thaiFontStore';
+import { THAI_FONT_FAMILY, type ThaiFontStyle, thaiWeightOf, useThaiFontStore } from './thaiFontStore';
 
 export const ANDROID_THAI_LINE_HEIGHT_RATIO = 1.75;
 export const THAI_LINE_HEIGHT_RATIO = 1.625;
@@ -32,22 +32,6 @@ function verticalPadding(fontSize: number, heavy: boolean): number {
 /** The height of one line of `ThaiRNText`, for layouts that are sized before anything is drawn. */
 export function thaiLineBoxHeight(fontSize: number, heavy: boolean): number {
   return thaiLineHeight(fontSize) + 2 * verticalPadding(fontSize, heavy);
-}
-
-function weightSlot(fontWeight: TextStyle['fontWeight']): ThaiFontWeight {
-  switch (fontWeight) {
-    case '700':
-    case '800':
-    case '900':
-    case 'bold':
-      return 'bold';
-    case '600':
-      return 'semibold';
-    case '500':
-      return 'medium';
-    default:
-      return 'regular';
-  }
 }
 
 function showsDottedCircle(children: ReactNode): boolean {
@@ -91,7 +75,7 @@ export function ThaiRNText({
   const classSetsSize =
     !hasSize && classes.some((value) => typeof value === 'string' && TEXT_SIZE_CLASS.test(value));
 
-  const slot = weightSlot(fontWeight);
+  const slot = thaiWeightOf(fontWeight);
   const side = Math.max(3, Math.round(fontSize * 0.1));
   const vertical = verticalPadding(fontSize, slot !== 'regular');
   const needed = thaiLineHeight(fontSize);

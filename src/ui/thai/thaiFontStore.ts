@@ -1,3 +1,4 @@
+import type { TextStyle } from 'react-native';
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
 
@@ -14,6 +15,23 @@ export type ThaiFontStyle =
   | 'prompt'
   | 'mitr';
 export type ThaiFontWeight = 'regular' | 'medium' | 'semibold' | 'bold';
+
+/** Of a text style's weight. */
+export function thaiWeightOf(fontWeight: TextStyle['fontWeight']): ThaiFontWeight {
+  switch (fontWeight) {
+    case '700':
+    case '800':
+    case '900':
+    case 'bold':
+      return 'bold';
+    case '600':
+      return 'semibold';
+    case '500':
+      return 'medium';
+    default:
+      return 'regular';
+  }
+}
 
 export const DEFAULT_THAI_FONT_STYLE: ThaiFontStyle = 'standard';
 

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { Animated, Pressable, View } from 'react-native';
 
 import { USE_NATIVE_DRIVER } from '@/platform/animationDriver/animationDriver';
+import { PASS_THROUGH } from '@/platform/passThrough';
 import { pressToast, pressToastButton, TOAST_FADE_MS, type ToastState } from '@/stores/toastStore';
 
 import { standardSpring } from '../text/springs';
@@ -67,15 +68,17 @@ export function ToastView({
   return (
     <View
       testID="toast-container"
-      style={{
-        position: 'absolute',
-        zIndex: 9999,
-        bottom,
-        left: SIDE_MARGIN + frame.left,
-        right: SIDE_MARGIN + frame.right,
-        alignItems: 'center',
-        pointerEvents: hiding ? 'none' : 'box-none',
-      }}
+      style={[
+        {
+          position: 'absolute',
+          zIndex: 9999,
+          bottom,
+          left: SIDE_MARGIN + frame.left,
+          right: SIDE_MARGIN + frame.right,
+          alignItems: 'center',
+        },
+        hiding ? { pointerEvents: 'none' } : PASS_THROUGH,
+      ]}
     >
       <Animated.View
         style={{ width: '100%', maxWidth: frame.maxWidth, opacity, transform: [{ translateY: offset }] }}

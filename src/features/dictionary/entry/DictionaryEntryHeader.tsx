@@ -11,10 +11,10 @@ import { ThaiSingleLineMeasure, useFitSingleLineFontSize } from '@/ui/thai/fitSi
 import { IpaText } from '@/ui/thai/IpaText';
 import { SELECTABLE_THAI_MAX_FONT_SCALE, SelectableThaiText } from '@/ui/thai/SelectableThaiText';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
+import { trimThaiLine } from '@/ui/thai/trimThaiLine';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { ENTRY_MARGIN } from '../components/entryMargin';
-import { trimThaiLine } from '../components/trimThaiLine';
 import { filterValidThaiSyllableSegments } from '../entryRules';
 import type { DictionaryEntry } from '../types';
 import { ReportButton } from './ReportButton';

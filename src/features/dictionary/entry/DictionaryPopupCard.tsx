@@ -20,14 +20,15 @@ import { Text } from '@/ui/text/Text';
 import { ThaiSingleLineMeasure, useFitSingleLineFontSize } from '@/ui/thai/fitSingleLine';
 import { IpaText } from '@/ui/thai/IpaText';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
+import { trimThaiLine } from '@/ui/thai/trimThaiLine';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 import { ToastAnchorView } from '@/ui/toast/toastAnchors';
 
 import { NearMatches } from '../components/NearMatches';
 import { NotFound } from '../components/NotFound';
-import { trimThaiLine } from '../components/trimThaiLine';
 import { openDictionaryLookupPage } from '../quickLookup';
 import type { DictionaryEntry } from '../types';
+import { useFailureMessage } from '../useFailureMessage';
 import { DictionaryReportDialog } from './DictionaryReportDialog';
 import { MetaChip } from './MetaChip';
 import { ReportButton } from './ReportButton';
@@ -71,11 +72,12 @@ function PopupContent({ popup }: { popup: WordPopup }) {
   const { t } = useTranslation('dictionary');
   const { surface, isDark } = useAppTheme();
   const { state, word } = popup;
+  const failure = useFailureMessage(state.kind === 'failed' ? state.message : null);
   switch (state.kind) {
     case 'loading':
       return <LoadingSkeleton />;
     case 'failed':
-      return <NoticeLine icon="error_outline">{state.message}</NoticeLine>;
+      return <NoticeLine icon="error_outline">{failure ?? ''}</NoticeLine>;
     case 'entry':
       return <CompactEntry shown={state} />;
     case 'notFound':

@@ -14,6 +14,7 @@ import { NearMatches } from '../components/NearMatches';
 import { NotFound } from '../components/NotFound';
 import { AddToWordListSheet } from '../saving/AddToWordListSheet';
 import type { NormalizedEntry } from '../types';
+import { useFailureMessage } from '../useFailureMessage';
 import { ActionButtons } from './ActionButtons';
 import type { DictionarySearch } from './useDictionarySearch';
 
@@ -33,13 +34,20 @@ export function SearchResults({
   actions = 'fill',
   fillsHeight = false,
 }: SearchResultsProps) {
-  const { isLoading, error, lookupResult, nearSuggestions, lookupOutcome, reverseLookupResult } = search;
+  const { t } = useTranslation('common');
+  const error = useFailureMessage(search.error);
+  const { isLoading, lookupResult, nearSuggestions, lookupOutcome, reverseLookupResult } = search;
   return (
     <>
       {isLoading && !lookupResult && !reverseLookupResult && <LoadingSkeleton />}
       {error !== null && (
         <View style={{ marginHorizontal: 12, marginBottom: lookupResult ? 20 : 0 }}>
-          <InlineErrorBanner icon="error" message={error} />
+          <InlineErrorBanner
+            icon="error"
+            message={error}
+            onRetry={() => void search.handleRetry()}
+            retryLabel={t('retry')}
+          />
         </View>
       )}
       {lookupResult && (

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
 import { BareButton } from '@/ui/buttons/BareButton';
+import { FOCUS_RING_INSIDE } from '@/ui/rows/rowStyles';
 import { Text } from '@/ui/text/Text';
 import { IpaText } from '@/ui/thai/IpaText';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
@@ -28,6 +29,7 @@ export function SuggestionListItem({
       android_ripple={{ color: surface.pressedBackground }}
       onPress={onSelect}
       style={{
+        ...FOCUS_RING_INSIDE,
         flexDirection: 'row',
         alignItems: 'center',
         gap: 8,

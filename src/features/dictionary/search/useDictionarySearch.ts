@@ -117,6 +117,12 @@ export function useDictionarySearch({ listDetail }: { listDetail: boolean }) {
     await (origin === 'ai' ? aiSearch(thai) : lookup(thai));
   }
 
+  /** The search whose failure shows: of a candidate, by AI, or of what was typed. */
+  function handleRetry(): Promise<void> {
+    if (selected) return handleSelectReverseWord(selected.thai, selected.origin);
+    return store.missedWord ? aiSearch(store.missedWord) : search(searchQuery);
+  }
+
   async function handleSave(): Promise<void> {
     const { isSaved, lookupResult: entry } = useDictionaryStore.getState();
     if (isSaved) return setWordListPickerVisible(true);
@@ -198,6 +204,7 @@ export function useDictionarySearch({ listDetail }: { listDetail: boolean }) {
       setHistory([]);
     },
     handleSelectReverseWord,
+    handleRetry,
     handleAskAiReverse(query: string) {
       dropSuggestions();
       return reverseLookup(query, true);

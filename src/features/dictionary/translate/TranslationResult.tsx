@@ -10,9 +10,9 @@ import { Text } from '@/ui/text/Text';
 import { containsThaiScript } from '@/ui/thai/glyphRules';
 import { IpaText } from '@/ui/thai/IpaText';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
+import { trimThaiLine } from '@/ui/thai/trimThaiLine';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { trimThaiLine } from '../components/trimThaiLine';
 import type { Translate } from './useTranslate';
 
 export function TranslationResult({ translate }: { translate: Translate }) {
