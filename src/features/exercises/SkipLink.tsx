@@ -2,6 +2,7 @@ import { Pressable } from 'react-native';
 
 import { useWideQuestion } from '@/features/lesson/kit/questionLayout';
 import { SessionFooterLeading } from '@/features/lesson/kit/sessionFooter';
+import { isSecondTap } from '@/ui/buttons/doubleTap';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
@@ -22,7 +23,8 @@ export function SkipLink({ onPress, children, testID, fontSize = 12, inFooter = 
     <Pressable
       testID={testID}
       accessibilityRole="button"
-      onPress={onPress}
+      // The next question has its own link at the same place.
+      onPress={(event) => !isSecondTap(event) && onPress()}
       style={{ minHeight: 44, alignSelf: 'center', justifyContent: 'center' }}
     >
       <Text

@@ -1,9 +1,11 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { StyleSheet } from 'react-native';
 
+import { ModalBackdrop } from '../surfaces/ModalBackdrop';
 import { TonalSurface } from '../surfaces/TonalSurface';
 import { getTonal } from '../theme/tonal';
 import { ButtonHugLabelContext, PrimaryButton } from './PrimaryButton';
+import { SecondaryPressable } from './SecondaryPressable';
 
 const style = (testID = 'button') => StyleSheet.flatten(screen.getByTestId(testID).props.style);
 
@@ -44,6 +46,25 @@ test('the second tap of a double tap leaves alone what took the place of the but
   tap('button', { timeStamp: 3000, detail: 1 });
   tap('next', { timeStamp: 3100, detail: 1 });
   expect(onNext).toHaveBeenCalledTimes(2);
+});
+
+test('a double tap on a button that opens a dialog does not close it again', () => {
+  const close = jest.fn();
+  render(
+    <>
+      <SecondaryPressable testID="open" onPress={jest.fn()}>
+        Open
+      </SecondaryPressable>
+      <ModalBackdrop testID="backdrop" onPress={close} />
+    </>,
+  );
+  const tap = (testID: string, timestamp: number) =>
+    fireEvent.press(screen.getByTestId(testID), { nativeEvent: { timestamp } });
+  tap('open', 5000);
+  tap('backdrop', 5150);
+  expect(close).not.toHaveBeenCalled();
+  tap('backdrop', 6000);
+  expect(close).toHaveBeenCalledTimes(1);
 });
 
 test('a pressed pill dims; a filled button changes its corners instead', () => {

@@ -1,9 +1,10 @@
-import { memo, type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import { memo, type ReactNode, useState } from 'react';
 import { Pressable, View, type ViewStyle } from 'react-native';
 
 import { getConsonantAudioText } from '@/features/course/assets/consonants';
 import { useWideQuestion } from '@/features/lesson/kit/questionLayout';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
+import { useStableCallback } from '@/platform/useStableCallback';
 import { useShortWindow } from '@/ui/layout/contentSize';
 import { Text } from '@/ui/text/Text';
 import { needsThaiBaseGlyph } from '@/ui/thai/glyphRules';
@@ -87,16 +88,13 @@ export function ThaiKeyboard(props: ThaiKeyboardProps) {
     showSpace: !hideSpace,
   });
   const hinted = hintedKeyId(hint, isShifted);
-  const latestOnKey = useRef(onKey);
-  useLayoutEffect(() => {
-    latestOnKey.current = onKey;
+  const type = useStableCallback((char: string) => {
+    onKey(char);
+    setShifted(false);
   });
   // The same for good: a keystroke draws the keys that it changes, not all of them.
   const [keyActions] = useState((): KeyActions => ({
-    type(char) {
-      latestOnKey.current(char);
-      setShifted(false);
-    },
+    type,
     hold: setHeldKey,
     release: (id) => setHeldKey((held) => (held === id ? null : held)),
   }));

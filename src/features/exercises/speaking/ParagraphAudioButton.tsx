@@ -1,24 +1,18 @@
-import { useEffect, useRef, useState } from 'react';
-
 import { chromeV3 } from '@/features/course/texts/chromeV3';
 import type { LocaleV3 } from '@/features/course/types';
-import { AudioButtonShell, type AudioButtonState } from '@/features/lesson/kit/AudioButtonShell';
+import { AudioButtonShell } from '@/features/lesson/kit/AudioButtonShell';
+import { usePlayState } from '@/features/lesson/kit/usePlayState';
 import { useCourseV3Runtime } from '@/features/lesson/runtime/runtimeContext';
 import { useLatest } from '@/platform/latest';
 import { captureError } from '@/services/telemetry';
 
-const ERROR_SHOWN_MS = 1500;
-
 /** Plays the parts of a paragraph one after another. Pressed again, it begins no further part. */
 export function ParagraphAudioButton({ paths, locale }: { paths: string[]; locale: LocaleV3 }) {
   const { playAudio } = useCourseV3Runtime();
-  const [state, setState] = useState<AudioButtonState>('idle');
+  const [state, setState] = usePlayState();
   const sequence = useLatest();
-  const errorTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(errorTimer.current), []);
 
   const press = async () => {
-    clearTimeout(errorTimer.current);
     const signal = sequence.begin();
     if (state === 'playing' || !playAudio) return setState('idle');
     setState('playing');
@@ -32,7 +26,6 @@ export function ParagraphAudioButton({ paths, locale }: { paths: string[]; local
       if (signal.aborted) return;
       captureError(error, 'runtime', { scope: 'course-v3-trainer-paragraph-audio', paths: paths.join(',') });
       setState('error');
-      errorTimer.current = setTimeout(() => setState('idle'), ERROR_SHOWN_MS);
     }
   };
   const texts = chromeV3(locale);

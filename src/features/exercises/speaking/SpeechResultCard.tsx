@@ -1,7 +1,10 @@
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { chromeV3 } from '@/features/course/texts/chromeV3';
 import type { LocaleV3 } from '@/features/course/types';
+import { useCourseV3ScrollControl } from '@/features/lesson/runtime/runtimeContext';
+import { afterTwoFrames } from '@/platform/afterTwoFrames';
 import { DisplayNumber } from '@/ui/numbers/DisplayNumber';
 import { borderRadius } from '@/ui/surfaces/appCardStyle';
 import { useStatusTonal } from '@/ui/surfaces/TonalSurface';
@@ -16,6 +19,9 @@ export function SpeechResultCard({ outcome, locale }: { outcome: SpeechOutcome; 
   const { surface } = useAppTheme();
   const { success, danger } = useStatusTonal();
   const texts = chromeV3(locale);
+  // Below a long sentence nobody would see it.
+  const scrollToEnd = useCourseV3ScrollControl();
+  useEffect(() => afterTwoFrames(scrollToEnd), [scrollToEnd]);
   const card = { padding: 16, borderRadius: borderRadius.card };
   if (isSpeechFailure(outcome)) {
     return (

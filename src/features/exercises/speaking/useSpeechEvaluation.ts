@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 
 import { chromeV3 } from '@/features/course/texts/chromeV3';
 import type { LocaleV3 } from '@/features/course/types';
@@ -6,6 +6,7 @@ import { useCourseV3Runtime } from '@/features/lesson/runtime/runtimeContext';
 import { isSpeechTextMatch } from '@/features/lessonCards/questions/thaiAnswers';
 import { hasErrorCode } from '@/platform/failures';
 import { useLatest } from '@/platform/latest';
+import { useStableCallback } from '@/platform/useStableCallback';
 import { ApiError } from '@/services/apiClient';
 import type { RecordingResult, useRecorder } from '@/services/audio/useRecorder';
 import {
@@ -41,10 +42,7 @@ export function useSpeechEvaluation(options: SpeechEvaluationOptions) {
   const evaluations = useLatest();
   const held = useHeldRecording(recorder);
   // The question may have been solved while the server was listening.
-  const onScored = useRef(options.onScored);
-  useEffect(() => {
-    onScored.current = options.onScored;
-  });
+  const onScored = useStableCallback(options.onScored);
 
   const fail = (errorMessage: string) => setState({ kind: 'judged', outcome: speechFailure(errorMessage) });
   const reportFailure = (error: unknown, scope: string, errorCode = speechErrorCode(error)) => {
@@ -79,7 +77,7 @@ export function useSpeechEvaluation(options: SpeechEvaluationOptions) {
       };
       trackCourseV3SpeechEvaluated({ unitId, questionId, isError: false, errorCode: null, ...result });
       setState({ kind: 'judged', outcome: result });
-      onScored.current(result);
+      onScored(result);
     } catch (error) {
       if (signal.aborted) return;
       if (error instanceof ApiError && reportAiRejection(error, EVALUATION)) fail(error.userMessage);

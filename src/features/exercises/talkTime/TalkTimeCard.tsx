@@ -9,7 +9,7 @@ import type { CourseV3CardProps } from '@/features/lesson/cards/cardProps';
 import { deriveUnitIdV3 } from '@/features/lesson/cards/unitIndex';
 import { CardShell } from '@/features/lesson/kit/CardShell';
 import { useCourseV3Runtime, useCourseV3ScrollControl } from '@/features/lesson/runtime/runtimeContext';
-import { afterTwoFrames } from '@/features/lessonCards/questions/afterTwoFrames';
+import { afterTwoFrames } from '@/platform/afterTwoFrames';
 import { useRecorder } from '@/services/audio/useRecorder';
 
 import { createTalkTime, TALK_TIME_PREWARM_DELAY_MS } from './createTalkTime';

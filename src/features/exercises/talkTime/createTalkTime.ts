@@ -2,8 +2,8 @@ import { Chat } from '@ai-sdk/react';
 import { createStore } from 'zustand/vanilla';
 
 import type { CourseV3RuntimeActions } from '@/features/lesson/runtime/runtimeContext';
-import { PLAYBACK_REFUSED } from '@/platform/audioPlayer/types';
-import { failureText, hasErrorCode } from '@/platform/failures';
+import { isPlaybackRefused } from '@/platform/audioPlayer/playbackRefused';
+import { failureText } from '@/platform/failures';
 import { createAiChatTransport } from '@/services/aiChatTransport';
 import { PLAYBACK_SPEEDS } from '@/services/audio/playbackSpeeds';
 import type { RecordingResult } from '@/services/audio/useRecorder';
@@ -22,6 +22,8 @@ import {
 export const TALK_TIME_MIN_AUDIO_BYTES = 200;
 /** Unless a line has been spoken by then, the microphone gets ready. */
 export const TALK_TIME_PREWARM_DELAY_MS = 3000;
+/** By then a reply has come in full, or the connection is gone without a word. */
+export const TALK_TIME_REPLY_LIMIT_MS = 60_000;
 const BYTES_PER_BASE64_CHARACTER = 0.75;
 
 type LineSpeed = 'normal' | 'slow';
@@ -104,8 +106,7 @@ export function createTalkTime({ place, stepCount, runtime, prewarmRecording }: 
       const { thai } = transcript[index];
       await (speed === 'slow' ? playTts(thai, { speed: PLAYBACK_SPEEDS.SLOW }) : playTts(thai));
     } catch (error) {
-      // Before the first tap a browser refuses every sound: nothing is wrong with this one.
-      if (!hasErrorCode(error, PLAYBACK_REFUSED)) {
+      if (!isPlaybackRefused(error)) {
         captureError(error, 'runtime', {
           scope: 'course-v3-talk-time-assistant-audio',
           unitId: place.unitId,
@@ -122,7 +123,11 @@ export function createTalkTime({ place, stepCount, runtime, prewarmRecording }: 
     if (isInFlight()) return;
     fieldsToSend = request;
     store.setState({ retryPrompt: null, failure: null });
-    void chat.sendMessage({ text: request.userInput ?? VOICE_TURN_TEXT });
+    const limit = setTimeout(() => {
+      void chat.stop();
+      store.setState({ failure: 'No reply came' });
+    }, TALK_TIME_REPLY_LIMIT_MS);
+    void chat.sendMessage({ text: request.userInput ?? VOICE_TURN_TEXT }).finally(() => clearTimeout(limit));
   }
 
   const askAgain = () => store.setState({ retryPrompt: {} });

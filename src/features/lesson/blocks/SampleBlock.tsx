@@ -150,8 +150,15 @@ export function WordBreakdownList({ words, locale, levelTheme, testID }: WordBre
             borderTopColor: surface.border,
           }}
         >
+          {/* A long word widens its own row: broken in two it couldn't be read. */}
           <ThaiRNText
-            style={{ width: 104, fontSize: 24, fontWeight: isDark ? '400' : '500', color: surface.text }}
+            style={{
+              minWidth: 104,
+              maxWidth: '60%',
+              fontSize: 24,
+              fontWeight: isDark ? '400' : '500',
+              color: surface.text,
+            }}
           >
             {thai}
           </ThaiRNText>

@@ -7,7 +7,7 @@ import { THAI_FONT_FAMILY, type ThaiFontWeight, useThaiFontStore } from '@/ui/th
 export const THAI_RUN = /([\u0E00-\u0E7F][\u0E00-\u0E7F\s]*)/;
 
 /** Where a text in another script has Thai in it. */
-export function thaiSpans(text: string, fontFamily: string): TextSpan[] {
+function thaiSpans(text: string, fontFamily: string): TextSpan[] {
   const spans: TextSpan[] = [];
   let start = 0;
   for (const piece of text.split(THAI_RUN)) {

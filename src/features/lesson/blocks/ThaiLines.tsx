@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { Text } from '@/ui/text/Text';
 import { IpaText } from '@/ui/thai/IpaText';
 import { SelectableThaiText } from '@/ui/thai/SelectableThaiText';
-import type { ThaiFontWeight } from '@/ui/thai/thaiFontStore';
+import { thaiWeightOf } from '@/ui/thai/thaiFontStore';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { hexToRgba } from '@/ui/theme/strictColors';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
@@ -26,22 +26,6 @@ const TIERS = {
     translation: { fontSize: 12, marginTop: 2 },
   },
 };
-
-export function thaiWeightOf(fontWeight: TextStyle['fontWeight']): ThaiFontWeight {
-  switch (fontWeight) {
-    case '700':
-    case '800':
-    case '900':
-    case 'bold':
-      return 'bold';
-    case '600':
-      return 'semibold';
-    case '500':
-      return 'medium';
-    default:
-      return 'regular';
-  }
-}
 
 interface ThaiLinesProps {
   thai: string;

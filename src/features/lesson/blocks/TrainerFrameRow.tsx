@@ -8,10 +8,10 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { isSlotReference } from '../trainers/trainerSentences';
 import type { LevelColors } from '../kit/levelColors';
-import type { TrainerFrame, TrainerTile } from '../types';
+import type { SlotReference, ThaiReading, TrainerTile } from '../types';
 
 interface TrainerFrameRowProps {
-  frame: TrainerFrame;
+  frame: readonly (ThaiReading | SlotReference)[];
   /** By slot id. */
   picks: Readonly<Record<string, TrainerTile>>;
   /** The slot that takes the next tile. */

@@ -78,7 +78,6 @@ function useExplanation({
 }: Omit<AiExplainCardProps, 'locale'>) {
   const [explanation, setExplanation] = useState<Explanation>({ status: 'loading' });
   const inFlight = useRef(false);
-  const isGone = useRef(false);
 
   const request = async (): Promise<Explanation> => {
     try {
@@ -101,7 +100,7 @@ function useExplanation({
     inFlight.current = true;
     const outcome = await request();
     inFlight.current = false;
-    if (!isGone.current) setExplanation(outcome);
+    setExplanation(outcome);
   };
   const ask = () => {
     setExplanation({ status: 'loading' });
@@ -109,13 +108,7 @@ function useExplanation({
   };
 
   const runFirst = useEffectEvent(run);
-  useEffect(() => {
-    isGone.current = false;
-    void runFirst();
-    return () => {
-      isGone.current = true;
-    };
-  }, []);
+  useEffect(() => void runFirst(), []);
   return { explanation, ask };
 }
 

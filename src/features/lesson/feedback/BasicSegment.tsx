@@ -1,8 +1,8 @@
-import { useEffect, useRef } from 'react';
 import { useWindowDimensions, View, type ViewStyle } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { failureText } from '@/platform/failures';
+import { useLatest } from '@/platform/latest';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { useAudio } from '@/services/audio/useAudio';
 import { captureError } from '@/services/telemetry';
@@ -99,17 +99,12 @@ function SenseExample({ thai, translation }: { thai: string; translation: string
   const { on } = useTonal();
   const divider = useDividerStyle();
   const { play, playingText } = useAudio();
-  const isShown = useRef(true);
-  useEffect(() => {
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
-    };
-  }, []);
+  const playback = useLatest();
 
   const speak = () => {
+    const signal = playback.begin();
     play(thai).catch((error) => {
-      if (!isShown.current) return;
+      if (signal.aborted) return;
       const message = `feedback: example audio playback failed (${thai}): ${failureText(error)}`;
       captureError(new Error(message), 'runtime', { text: thai });
     });

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef } from 'react';
 
 import { useTranslation } from '@/locales/i18n';
 import { useAudio } from '@/services/audio/useAudio';
@@ -6,9 +6,9 @@ import { BareButton } from '@/ui/buttons/BareButton';
 import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 import { useTonal } from '@/ui/surfaces/TonalSurface';
 
+import type { AudioButtonState } from '../kit/AudioButtonShell';
+import { usePlayState } from '../kit/usePlayState';
 import type { FeedbackWordAudio, FeedbackWordInfo } from './answerFeedbackProps';
-
-const ERROR_SHOWN_MS = 1500;
 
 const SIZES = { md: { box: 52, icon: 24 }, sm: { box: 32, icon: 16 } };
 
@@ -60,40 +60,26 @@ function RoundFace({ icon, label, size, disabled, onPress, testID }: RoundFacePr
   );
 }
 
-type RecordingState = 'idle' | 'playing' | 'error';
-
-const STATE_ICONS: Record<RecordingState, VelmarionIconName> = {
+const STATE_ICONS: Record<AudioButtonState, VelmarionIconName> = {
   idle: 'volume_up',
   playing: 'pause',
   error: 'error_outline',
 };
 
 function RecordingButton({ wordAudio, size }: { wordAudio: FeedbackWordAudio; size: keyof typeof SIZES }) {
-  const [state, setState] = useState<RecordingState>('idle');
+  const [state, setState] = usePlayState();
+  // Two quick taps come before the button is drawn as disabled.
   const isPlaying = useRef(false);
-  const isGone = useRef(false);
-  const errorTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => {
-    isGone.current = false;
-    return () => {
-      isGone.current = true;
-      clearTimeout(errorTimer.current);
-    };
-  }, []);
-
   const play = async () => {
     if (isPlaying.current) return;
     isPlaying.current = true;
-    clearTimeout(errorTimer.current);
     setState('playing');
     const played = await wordAudio.play().then(
       () => true,
       () => false,
     );
     isPlaying.current = false;
-    if (isGone.current) return;
     setState(played ? 'idle' : 'error');
-    if (!played) errorTimer.current = setTimeout(() => setState('idle'), ERROR_SHOWN_MS);
   };
   return (
     <RoundFace

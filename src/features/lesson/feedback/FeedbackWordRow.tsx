@@ -1,12 +1,12 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
-import { trimThaiLine } from '@/features/dictionary/components/trimThaiLine';
 import { useTranslation } from '@/locales/i18n';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { ON_ALPHA, useTonal } from '@/ui/surfaces/TonalSurface';
 import { Text } from '@/ui/text/Text';
 import { IpaText } from '@/ui/thai/IpaText';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
+import { trimThaiLine } from '@/ui/thai/trimThaiLine';
 import { hexToRgba } from '@/ui/theme/strictColors';
 
 import type { FeedbackWordAudio, FeedbackWordInfo } from './answerFeedbackProps';

@@ -1,3 +1,4 @@
+import type { ReportContext } from '@/services/telemetry';
 import type {
   FeedbackContext,
   FeedbackIssueType,
@@ -18,16 +19,7 @@ export const REPORT_ISSUE_TYPES = [
 ] as const satisfies { id: ReportIssueType; labelKey: string; icon: VelmarionIconName }[];
 
 /** What a report is about. */
-export interface ReportedItem {
-  wordId?: string;
-  /** Of a card with several words. */
-  wordIds?: string[];
-  wordThai?: string;
-  wordIpa?: string;
-  wordTranslation?: string;
-  /** The letter or vowel that the card tests. */
-  testedItem?: string;
-  questionType?: string;
+export interface ReportedItem extends ReportContext {
   userAnswer?: string;
   correctAnswer?: string;
   speechScore?: number;

@@ -1,19 +1,21 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 import { chromeV3 } from '@/features/course/texts/chromeV3';
 import type { LocaleV3 } from '@/features/course/types';
-import { PLAYBACK_REFUSED } from '@/platform/audioPlayer/types';
-import { failureText, hasErrorCode } from '@/platform/failures';
+import { isPlaybackRefused } from '@/platform/audioPlayer/playbackRefused';
+import { failureText } from '@/platform/failures';
+import { useLatest } from '@/platform/latest';
+import { useStableCallback } from '@/platform/useStableCallback';
 import { captureError, trackCourseV3AudioPlayed } from '@/services/telemetry';
 import { useUiStore } from '@/stores/uiStore';
 
 import { useCourseV3Runtime } from '../runtime/runtimeContext';
-import { AudioButtonShell, type AudioButtonSize, type AudioButtonState } from './AudioButtonShell';
+import { AudioButtonShell, type AudioButtonSize } from './AudioButtonShell';
 import type { LevelColors } from './levelColors';
+import { usePlayState } from './usePlayState';
 
 const AUTO_PLAY_DELAY_MS = 300;
-const ERROR_SHOWN_MS = 1500;
 
 export interface AudioButtonProps {
   /** Of a course clip. */
@@ -78,44 +80,30 @@ export function AudioButton({
 
 function useClip(path: string, speed: number | undefined, onPlayEnd: (() => void) | undefined) {
   const { playAudio } = useCourseV3Runtime();
-  const [state, setState] = useState<AudioButtonState>('idle');
-  const latestPlay = useRef(0);
-  const errorTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const latestOnPlayEnd = useRef(onPlayEnd);
-  useEffect(() => {
-    latestOnPlayEnd.current = onPlayEnd;
-  });
-  useEffect(
-    () => () => {
-      latestPlay.current = -1;
-      clearTimeout(errorTimer.current);
-    },
-    [],
-  );
+  const [state, setState] = usePlayState();
+  const playback = useLatest();
+  const reportEnd = useStableCallback(() => onPlayEnd?.());
 
   const play = async () => {
     if (!playAudio) return;
-    const request = ++latestPlay.current;
-    clearTimeout(errorTimer.current);
+    const signal = playback.begin();
     setState('playing');
     try {
       await playAudio(path, speed === undefined ? undefined : { speed });
     } catch (error) {
-      if (request !== latestPlay.current) return;
-      // Before the first tap a browser refuses every sound: nothing is wrong with this one.
-      if (hasErrorCode(error, PLAYBACK_REFUSED)) {
+      if (signal.aborted) return;
+      if (isPlaybackRefused(error)) {
         setState('idle');
         return;
       }
       const message = `course-v3: audio playback failed (${path}): ${failureText(error)}`;
       captureError(new Error(message), 'runtime', { path });
       setState('error');
-      errorTimer.current = setTimeout(() => setState('idle'), ERROR_SHOWN_MS);
       return;
     }
-    if (request !== latestPlay.current) return; // pressed again, or gone
+    if (signal.aborted) return; // pressed again, or gone
     setState('idle');
-    latestOnPlayEnd.current?.();
+    reportEnd();
   };
   return { state, play };
 }

@@ -4,6 +4,7 @@ import { ScrollView, View, type ViewStyle } from 'react-native';
 import { chromeV3 } from '@/features/course/texts/chromeV3';
 import type { LocaleV3 } from '@/features/course/types';
 import { useDictionaryUiStore } from '@/features/dictionary/dictionaryUiStore';
+import { hasNode } from '@/ui/hasNode';
 import { FLOATING_BALL_SIZE } from '@/ui/layout/layoutConstants';
 import { PageSheet } from '@/ui/sheet/PageSheet';
 
@@ -42,8 +43,6 @@ interface CardShellProps {
   footer?: ReactNode;
   children?: ReactNode;
 }
-
-const isGiven = (node: ReactNode) => node !== null && node !== undefined && node !== false;
 
 /** The frame of all cards that teach: a hero, and a sheet below it or beside it. */
 export function CardShell(props: CardShellProps) {
@@ -97,7 +96,7 @@ function StackedCard(props: CardShellProps) {
   return (
     <View style={{ flexGrow: 1, gap: 16 }}>
       <CardHero {...props} />
-      {(isGiven(children) || isGiven(footer)) && (
+      {(hasNode(children) || hasNode(footer)) && (
         <View testID="card-sheet-pane" style={isPhone && reachingTheEdges}>
           <PageSheet
             testID="card-page-sheet"
@@ -107,7 +106,7 @@ function StackedCard(props: CardShellProps) {
             ]}
           >
             {children}
-            {isPhone && isGiven(footer) ? <View style={{ marginTop: 'auto' }}>{footer}</View> : footer}
+            {isPhone && hasNode(footer) ? <View style={{ marginTop: 'auto' }}>{footer}</View> : footer}
           </PageSheet>
         </View>
       )}
@@ -142,7 +141,7 @@ interface SplitCardProps extends CardShellProps {
 
 function SplitCard({ frameWidth, ownHeight, ...props }: SplitCardProps) {
   const { splitLead, children, footer } = props;
-  const hasLead = isGiven(splitLead);
+  const hasLead = hasNode(splitLead);
   const height = useSplitHeight(ownHeight, hasLead);
   const paddingBottom = useSheetBottomPadding();
   const pane: ViewStyle = { width: (frameWidth - PANE_GAP) / 2, height };

@@ -1,6 +1,7 @@
 import { type ReactNode, use } from 'react';
 
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { ToastAnchorView } from '@/ui/toast/toastAnchors';
 
 import { useWebEnterKey } from '../questionKit/webKeys';
 import type { LevelColors } from './levelColors';
@@ -43,5 +44,6 @@ export function ContinueButton({
       {children}
     </PrimaryButton>
   );
-  return hasSessionFooter && isWide && !inline ? <SessionFooter>{button}</SessionFooter> : button;
+  if (!hasSessionFooter || inline) return button;
+  return isWide ? <SessionFooter>{button}</SessionFooter> : <ToastAnchorView>{button}</ToastAnchorView>;
 }

@@ -4,6 +4,7 @@ import { View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { useClaimFloatingBall } from '@/stores/navigationStore';
 import { useUiStore } from '@/stores/uiStore';
+import { hasNode } from '@/ui/hasNode';
 import { useKeyboardBottomInset } from '@/ui/layout/keyboardInsets';
 import { WIDE_FOOTER_ACTION_WIDTH, WIDE_FOOTER_SLOT_HEIGHT } from '@/ui/layout/layoutConstants';
 import { WideFooterRow } from '@/ui/states/WideFooter';
@@ -14,8 +15,6 @@ import { useCardSplitWindow, useWideQuestion } from './questionLayout';
 import { SessionFooterStateContext } from './sessionFooter';
 
 const ABOVE_KEYBOARD = 8;
-
-const isGiven = (node: ReactNode) => node !== null && node !== undefined && node !== false;
 
 /** The bar clears the keyboard as a whole; a band brings its own room for the safe area. */
 function useDockPadding(): { bar: number; band: number } {
@@ -34,19 +33,19 @@ export function SessionFooterDock({ children }: { children?: ReactNode }) {
   const split = useCardSplitWindow();
   const padding = useDockPadding();
 
-  const wantsRow = isWide && (questionScreen || isGiven(footer) || isGiven(leading));
+  const wantsRow = isWide && (questionScreen || hasNode(footer) || hasNode(leading));
   const span: ViewStyle | undefined =
     wantsRow && split ? { width: split.contentAreaWidth, alignSelf: 'center' } : undefined;
   useClaimFloatingBall('splitFrame', span !== undefined);
 
-  if (wantsRow && isGiven(band)) {
+  if (wantsRow && hasNode(band)) {
     return (
       <View testID="session-footer-band" style={[span, { paddingBottom: padding.band }]}>
         {band}
       </View>
     );
   }
-  if (!wantsRow && !isGiven(footer) && !isGiven(children)) return null;
+  if (!wantsRow && !hasNode(footer) && !hasNode(children)) return null;
   if (!isWide) {
     return (
       <PhoneBar paddingBottom={padding.bar} footer={footer}>

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { View, type ViewStyle } from 'react-native';
 
+import { hasNode } from '@/ui/hasNode';
 import { ON_ALPHA, TonalSurface, useTonal } from '@/ui/surfaces/TonalSurface';
 import { Text } from '@/ui/text/Text';
 import { hexToRgba } from '@/ui/theme/strictColors';
@@ -55,8 +56,6 @@ export function SessionHero({
   );
 }
 
-const isGiven = (node: ReactNode) => node !== null && node !== undefined && node !== false;
-
 type HeroContentProps = Omit<SessionHeroProps, 'neutral' | 'minHeight' | 'padding' | 'compactType'> & {
   isNeutral: boolean;
 };
@@ -72,8 +71,8 @@ function HeroContent({
   children,
   isNeutral,
 }: HeroContentProps) {
-  const showsMiddle = isGiven(children) && (fill || !childrenFillOnly);
-  const hasBody = fill || showsMiddle || isGiven(top) || isGiven(bottom);
+  const showsMiddle = hasNode(children) && (fill || !childrenFillOnly);
+  const hasBody = fill || showsMiddle || hasNode(top) || hasNode(bottom);
   const part = (name: string) => (fill ? `session-hero-${name}` : undefined);
   const bodyStyle: ViewStyle = fill ? { flexGrow: 1, flexShrink: 1 } : { marginTop: 'auto' };
   return (
@@ -86,7 +85,7 @@ function HeroContent({
       )}
       {hasBody && (
         <View style={[{ gap: 12 }, bodyStyle]}>
-          {isGiven(top) && (
+          {hasNode(top) && (
             <View testID={part('top')} style={{ gap: 12 }}>
               {top}
             </View>
@@ -99,7 +98,7 @@ function HeroContent({
               {children}
             </View>
           )}
-          {isGiven(bottom) && (
+          {hasNode(bottom) && (
             <View testID={part('bottom')} style={{ gap: 12 }}>
               {bottom}
             </View>
@@ -119,7 +118,7 @@ interface EyebrowProps {
 function Eyebrow({ text, trailing, isNeutral }: EyebrowProps) {
   const { surface } = useAppTheme();
   const { on } = useTonal();
-  const hasTrailing = isGiven(trailing);
+  const hasTrailing = hasNode(trailing);
   const label = (
     <Text
       testID="session-hero-eyebrow"

@@ -34,10 +34,11 @@ export const SessionFooterActionsContext = createContext<SessionFooterActions | 
 export const CardFooterContext = createContext(false);
 
 export function SessionFooterProvider({ children }: { children?: ReactNode }) {
-  const [slots, setSlots] = useState({ footer: null, leading: null, band: null } as Omit<
-    SessionFooterState,
-    'questionScreen'
-  >);
+  const [slots, setSlots] = useState<Omit<SessionFooterState, 'questionScreen'>>({
+    footer: null,
+    leading: null,
+    band: null,
+  });
   const [questionScreens, setQuestionScreens] = useState(0);
   const [actions] = useState((): SessionFooterActions => {
     let registered = 0;

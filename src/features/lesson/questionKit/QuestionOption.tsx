@@ -26,6 +26,10 @@ import {
 const SMALLEST_THAI_SIZE = 24;
 const SINGLE_COLUMN_MIN_HEIGHT = 56;
 const COMPACT_REPLY_MIN_HEIGHT = 60;
+const PLAIN_SIZE = 20;
+const SMALLEST_PLAIN_SIZE = 12;
+/** A word this long may be wider than its tile. It can't be broken, as Chinese can. */
+const LONG_WORD = /[a-z]{10,}/i;
 const ICON_SIZE = 18;
 /** Of the text below a picture. */
 const LABEL_SIZE = 14;
@@ -95,6 +99,8 @@ export function QuestionOption(props: QuestionOptionProps) {
   const isReply = props.variant === 'reply';
   const isDisabled = props.disabled === true || isChecked;
   const hasImage = !!imageUrl;
+  const isPlain = !props.thaiFont && !props.ipaFont && !hasImage && !isReply;
+  const longWord = LONG_WORD.exec(text)?.[0];
   const frame: ViewStyle = {
     minHeight,
     flexGrow: isInGrid ? 1 : undefined,
@@ -129,6 +135,8 @@ export function QuestionOption(props: QuestionOptionProps) {
       )}
       {props.thaiFont && !isReply ? (
         <FittedThai {...props} look={look} />
+      ) : isPlain && longWord ? (
+        <FittedWord text={text} word={longWord} look={look} />
       ) : (
         <TextRow look={look} isReply={isReply}>
           <PlainText {...props} color={look.text} />
@@ -211,7 +219,27 @@ function PlainText(props: QuestionOptionProps & { color: string }) {
   }
   if (imageUrl) return <Text style={[shared, { fontSize: LABEL_SIZE }]}>{text}</Text>;
   if (ipaFont) return <Text style={[shared, { fontFamily: 'GentiumPlus', fontSize: 24 }]}>{text}</Text>;
-  return <Text style={[shared, { fontSize: 20, fontWeight: '700' }]}>{text}</Text>;
+  return <Text style={[shared, { fontSize: PLAIN_SIZE, fontWeight: '700' }]}>{text}</Text>;
+}
+
+/** Shrinks until its longest word fits. */
+function FittedWord({ text, word, look }: { text: string; word: string; look: Look }) {
+  const line = useFitSingleLineFontSize(word, PLAIN_SIZE, SMALLEST_PLAIN_SIZE);
+  const { fontSize } = look.icon ? line.fitTo(line.availableWidth - ICON_SIZE - ICON_GAP) : line;
+  const type = { fontSize, fontWeight: '700' } as const;
+  return (
+    <View onLayout={line.onAvailableLayout} style={{ alignSelf: 'stretch', alignItems: 'center' }}>
+      <TextRow look={look}>
+        <Text style={[type, { flexShrink: 1, textAlign: 'center', color: look.text }]}>{text}</Text>
+      </TextRow>
+      <ThaiSingleLineMeasure
+        plain
+        text={word}
+        onLayout={line.onNaturalLayout}
+        style={[type, { fontSize: PLAIN_SIZE }]}
+      />
+    </View>
+  );
 }
 
 function useThaiBaseSize({ thaiSize, imageUrl }: QuestionOptionProps): number {

@@ -1,4 +1,4 @@
-import { type Href, router } from 'expo-router';
+import { router } from 'expo-router';
 import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
@@ -35,7 +35,7 @@ export function LessonResultRecommendations({ passed, learnedWordCount, unitId }
         title={t('complete.recommendReading')}
         trailing="chevron"
         testID="course-complete-recommend-reading"
-        onPress={() => router.push(`/webview/reading${query}` as Href)}
+        onPress={() => router.push(`/webview/reading${query}`)}
       />
       {hasGames && !unitId.startsWith('LEVEL_0_') && (
         <>

@@ -1,8 +1,9 @@
-import { type Href, useLocalSearchParams, useRouter } from 'expo-router';
+import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useEffect } from 'react';
 import { View } from 'react-native';
 
 import { saveCourseV3Progress } from '@/features/course/api';
+import { DevRevisionBadge } from '@/features/course/components/DevRevisionBadge';
 import { getCourseV3LevelTheme } from '@/features/course/components/levelTheme';
 import { useContentLocale } from '@/features/course/components/useContentLocale';
 import { i18nPick } from '@/features/course/contract';
@@ -16,10 +17,11 @@ import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
 import { ApiError } from '@/services/apiClient';
 import { audioService } from '@/services/audio/audioService';
+import { useApi } from '@/services/useApi';
 import { SubpageTopBar } from '@/shell/chrome/SubpageTopBar';
+import { goBackOr } from '@/shell/routing/goBackOr';
 import { useAuthStore } from '@/stores/authStore';
 import { useNavigationStore } from '@/stores/navigationStore';
-import { useApi } from '@/services/useApi';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { SecondaryPressable } from '@/ui/buttons/SecondaryPressable';
 import { ErrorBoundary } from '@/ui/layout/ErrorBoundary';
@@ -29,7 +31,6 @@ import { useFailureText } from '@/ui/states/useFailureText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { CourseV3RuntimeProvider } from '../runtime/runtimeContext';
-import { DevRevisionBadge } from './DevRevisionBadge';
 import { LearningFlowV3Mobile } from './LearningFlow';
 import { LessonHeader } from './LessonHeader';
 import { LessonLoadingSkeleton } from './LessonLoadingSkeleton';
@@ -61,11 +62,7 @@ interface LessonProps {
   order: number;
 }
 
-/** Who came by a link has nothing to go back to but the unit. */
-function useLeaveLesson(unitId: string) {
-  const router = useRouter();
-  return () => (router.canGoBack() ? router.back() : router.replace(courseV3UnitRoute(unitId) as Href));
-}
+const leaveLesson = (unitId: string) => goBackOr(courseV3UnitRoute(unitId));
 
 function Lesson({ unitId, order }: LessonProps) {
   const { t } = useTranslation(['course', 'study']);
@@ -78,7 +75,6 @@ function Lesson({ unitId, order }: LessonProps) {
   };
   const { data, isLoading, errorInstance, refetch } = useApi(load, [order, unitId, userId]);
   const failure = useFailureText(errorInstance);
-  const leave = useLeaveLesson(unitId);
 
   if (data) {
     // A lesson has no way out but its own: one that breaks still needs it.
@@ -96,7 +92,7 @@ function Lesson({ unitId, order }: LessonProps) {
   if (isLoading) {
     return (
       <>
-        <LessonHeader title={null} gestureEnabled={false} onClose={leave} />
+        <LessonHeader title={null} gestureEnabled={false} onClose={() => leaveLesson(unitId)} />
         <LessonLoadingSkeleton locale={locale} />
       </>
     );
@@ -105,10 +101,8 @@ function Lesson({ unitId, order }: LessonProps) {
 }
 
 function LockedUnit() {
-  const router = useRouter();
   const texts = chromeV3(useContentLocale());
-  // Who came by a link has nothing to go back to.
-  const goBack = () => (router.canGoBack() ? router.back() : router.replace('/course'));
+  const goBack = () => goBackOr('/course');
   return (
     <LessonLockedView
       testID="course-v3-learn-unit-locked"
@@ -131,7 +125,7 @@ function FailedLesson({ unitId, message, onRetry }: FailedLessonProps) {
   const { t } = useTranslation(['common', 'course']);
   const router = useRouter();
   const texts = chromeV3(useContentLocale());
-  const backToUnit = () => router.replace(courseV3UnitRoute(unitId) as Href);
+  const backToUnit = () => router.replace(courseV3UnitRoute(unitId));
   return (
     <StatusScaffold
       testID="course-v3-learn"
@@ -179,9 +173,8 @@ function OpenedLesson({ opened, unitId, order }: LessonProps & { opened: CourseV
   const uiLocale = useLocaleStore((state) => state.locale);
   const { isDark } = useAppTheme();
   const texts = chromeV3(locale);
-  const leave = useLeaveLesson(unitId);
   const actions = useLessonActions({ unit, unitId, audioUrls, locale, uiLocale });
-  const backToUnit = () => router.replace(courseV3UnitRoute(unitId) as Href);
+  const backToUnit = () => router.replace(courseV3UnitRoute(unitId));
 
   if (!checkSubLessonUnlockV3({ level, subLessons: unit.subLessons }, parseProgressState(progress), order)) {
     return (
@@ -199,11 +192,12 @@ function OpenedLesson({ opened, unitId, order }: LessonProps & { opened: CourseV
 
   const exit = () => {
     void audioService.stop();
-    leave();
+    leaveLesson(unitId);
   };
   const goToNextUnit = () => {
-    router.dismissTo(courseV3LevelRoute(level) as Href);
-    if (nextUnitId) router.push(courseV3UnitRoute(nextUnitId) as Href);
+    router.dismissTo(courseV3LevelRoute(level));
+    // Not in one step with it: the browser's Back would lead into this lesson again.
+    if (nextUnitId) setTimeout(() => router.push(courseV3UnitRoute(nextUnitId)));
   };
   return (
     <View style={{ flex: 1 }}>
@@ -216,7 +210,7 @@ function OpenedLesson({ opened, unitId, order }: LessonProps & { opened: CourseV
           levelTheme={getCourseV3LevelTheme(level, isDark)}
           onExit={exit}
           onFinish={goToNextUnit}
-          onGoToSubLesson={(next) => router.replace(courseV3LearnRoute(unitId, next) as Href)}
+          onGoToSubLesson={(next) => router.replace(courseV3LearnRoute(unitId, next))}
           hasNextUnit={nextUnitId !== undefined}
           onPersistComplete={(summary) => saveLesson({ unitId, order }, summary)}
         />

@@ -67,6 +67,8 @@ export function LearningFlowV3Mobile(props: LearningFlowProps) {
   );
   useEffect(() => void trainerArtifactStore.getState().restore(), [trainerArtifactStore]);
 
+  // Saved meanwhile: leaving loses nothing any more.
+  if (isSaved && asksToExit) setAsksToExit(false);
   const requestClose = () => {
     if (isSaved) onExit();
     else setAsksToExit(true);

@@ -1,8 +1,9 @@
 import { Stack } from 'expo-router';
-import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import type { ReactNode } from 'react';
 
-import { nativeCloseButton } from '@/ui/header/nativeHeaderButtons';
+import { useStableCallback } from '@/platform/useStableCallback';
 import { useHeaderSlot } from '@/ui/header/headerSlots';
+import { nativeCloseButton } from '@/ui/header/nativeHeaderButtons';
 import { nativeOpaqueHeaderOptions, useColumnHeaderOptions } from '@/ui/header/stackHeaderOptions';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
@@ -14,23 +15,13 @@ interface LessonHeaderProps {
   gestureEnabled: boolean;
 }
 
-/** The same function for good, which does what closing means by then: the header needn't change. */
-function useLatestAction(action: () => void): () => void {
-  const latest = useRef(action);
-  useLayoutEffect(() => {
-    latest.current = action;
-  });
-  const [stable] = useState(() => () => latest.current());
-  return stable;
-}
-
 /** Draws nothing: it sets the header of the stack that the lesson stands in. */
 export function LessonHeader({ title, right, onClose, gestureEnabled }: LessonHeaderProps) {
   const { surface } = useAppTheme();
   const columnOptions = useColumnHeaderOptions();
   const titleSlot = useHeaderSlot(title);
   const rightSlot = useHeaderSlot(right);
-  const close = useLatestAction(onClose);
+  const close = useStableCallback(onClose);
   return (
     <Stack.Screen
       options={{

@@ -7,7 +7,7 @@ import {
   View,
 } from 'react-native';
 
-import { afterTwoFrames } from '@/features/lessonCards/questions/afterTwoFrames';
+import { afterTwoFrames } from '@/platform/afterTwoFrames';
 import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
 import { WIDE_QUESTION_BOTTOM_PADDING, WIDE_QUESTION_TOP_PADDING } from '@/ui/layout/layoutConstants';
 

@@ -95,7 +95,6 @@ export function useLessonRun({ unit, unitId, subLessonOrder, onPersistComplete }
     summary,
     questionCount,
     saveState: save.state,
-    save: save.save,
     retrySave: save.retry,
     goTo,
 

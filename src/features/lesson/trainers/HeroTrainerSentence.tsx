@@ -7,7 +7,6 @@ import type { LocaleV3 } from '@/features/course/types';
 import { TrainerFrameRow } from '../blocks/TrainerFrameRow';
 import { AudioButton } from '../kit/AudioButton';
 import { HeroSentence } from '../kit/HeroSentence';
-import type { TrainerFrame } from '../types';
 import type { TrainerSentence } from './trainerSentences';
 
 const NEXT_SLOT = { slotId: 'snowball-next' };
@@ -23,8 +22,7 @@ interface HeroTrainerSentenceProps {
 /** The sentence as far as the learner has built it. */
 export function HeroTrainerSentence({ sentence, locale, playable = true, blank }: HeroTrainerSentenceProps) {
   const { thai, ipa } = sentence;
-  const built = { id: 'built', thai, ipa } as TrainerFrame[number];
-  const frame = blank === 'prefix' ? [NEXT_SLOT, built] : [built, NEXT_SLOT];
+  const frame = blank === 'prefix' ? [NEXT_SLOT, sentence] : [sentence, NEXT_SLOT];
   return (
     <View testID="course-v3-trainer-sentence">
       <HeroSentence

@@ -1,4 +1,4 @@
-import { courseAudioAssetPath } from '@/features/course/assets/audioPaths';
+import { courseAudioAssetPath, courseV3DialogueAudioPath } from '@/features/course/assets/audioPaths';
 import { i18nPick } from '@/features/course/contract';
 import type { LocaleV3, SpokenTextV3 } from '@/features/course/types';
 
@@ -30,10 +30,6 @@ interface Conversation {
 /** Everything said so far. The current turn has only the other one's line. */
 export function buildTranscript({ card, replies, locale, finishMode }: Conversation): TranscriptLine[] {
   const { turns, npcSpeaker } = card;
-  const npcAudio = (thai: string) =>
-    npcSpeaker.role === 'male'
-      ? courseAudioAssetPath.dialogueTurn(thai, 'male')
-      : courseAudioAssetPath.inlinePhrase(thai);
   const npcLine = (
     { turnId }: DialogueTrainerTurn,
     part: 'npc' | 'ack',
@@ -46,7 +42,7 @@ export function buildTranscript({ card, replies, locale, finishMode }: Conversat
     thai,
     ipa,
     translation: i18nPick(translations, locale),
-    audioPath: npcAudio(thai),
+    audioPath: courseV3DialogueAudioPath(thai, npcSpeaker.role),
     autoPlay,
   });
 

@@ -32,7 +32,8 @@ export type TrainerArtifacts = ReadonlyMap<string, TrainerArtifact>;
 
 type PatternTrainerCard = CourseV3CardOf<'pattern_trainer'>;
 
-export const isSlotReference = (piece: TrainerFrame[number]): piece is SlotReference => 'slotId' in piece;
+export const isSlotReference = (piece: ThaiReading | SlotReference): piece is SlotReference =>
+  'slotId' in piece;
 
 export const isTrainerReference = (
   source: TrainerTile | TrainerReference | ThaiReading,

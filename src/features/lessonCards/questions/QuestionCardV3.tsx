@@ -8,9 +8,9 @@ import { useWideQuestion } from '@/features/lesson/kit/questionLayout';
 import { SessionFooter, useSessionQuestionScreen } from '@/features/lesson/kit/sessionFooter';
 import { SubmitPressable } from '@/features/lesson/questionKit/SubmitPressable';
 import { useCourseV3ScrollControl } from '@/features/lesson/runtime/runtimeContext';
+import { afterTwoFrames } from '@/platform/afterTwoFrames';
 import { useClaimFloatingBall } from '@/stores/navigationStore';
 
-import { afterTwoFrames } from './afterTwoFrames';
 import { deriveSenseBack } from './answerFacts';
 import { QuestionFeedback, useFeedbackContent } from './QuestionFeedback';
 import { COURSE_V3_QUESTION_REGISTRY, WIDE_INACTIVE_CHECK_TYPES } from './questionRegistry';

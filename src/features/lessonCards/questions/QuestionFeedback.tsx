@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 
 import { i18nPick } from '@/features/course/contract';
@@ -15,6 +15,7 @@ import { useCourseV3Runtime } from '@/features/lesson/runtime/runtimeContext';
 import type { TrainerArtifacts } from '@/features/lesson/trainers/trainerSentences';
 import type { CourseV3Question } from '@/features/lesson/types';
 import { failureText } from '@/platform/failures';
+import { useLatest } from '@/platform/latest';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { captureError, trackCourseV3AudioPlayed } from '@/services/telemetry';
 import { EXPLAIN_SHEET_MARGIN, EXPLAIN_SHEET_MAX_WIDTH } from '@/ui/layout/layoutConstants';
@@ -44,13 +45,7 @@ interface FeedbackSource {
 
 function useWordAudio(word: FeedbackWord | null, locale: LocaleV3): FeedbackWordAudio | undefined {
   const { playAudio, analyticsUnitId } = useCourseV3Runtime();
-  const isMounted = useRef(false);
-  useEffect(() => {
-    isMounted.current = true;
-    return () => {
-      isMounted.current = false;
-    };
-  }, []);
+  const playback = useLatest();
   const path = word?.audioPath;
   if (!path || !playAudio) return undefined;
   return {
@@ -59,10 +54,11 @@ function useWordAudio(word: FeedbackWord | null, locale: LocaleV3): FeedbackWord
       if (analyticsUnitId !== undefined) {
         trackCourseV3AudioPlayed({ unitId: analyticsUnitId, audioPath: path, speed: 1 });
       }
+      const signal = playback.begin();
       try {
         await playAudio(path);
       } catch (error) {
-        if (isMounted.current) {
+        if (!signal.aborted) {
           const message = `course-v3: audio playback failed (${path}): ${failureText(error)}`;
           captureError(new Error(message), 'runtime', { path });
         }

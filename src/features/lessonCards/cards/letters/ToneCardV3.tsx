@@ -164,5 +164,11 @@ const TONE_MARK: ViewStyle = {
   pointerEvents: 'none',
 };
 
-/** The line stops short of the mark. */
-const LINE_END: ViewStyle = { alignSelf: 'center', paddingHorizontal: 4, borderRadius: 8 };
+/** The line stops short of the mark, which stands a little above or below its end. */
+const LINE_END: ViewStyle = {
+  alignSelf: 'center',
+  paddingHorizontal: 5,
+  paddingVertical: 8,
+  marginVertical: -8,
+  borderRadius: 8,
+};

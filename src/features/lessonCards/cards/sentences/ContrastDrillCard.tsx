@@ -12,8 +12,8 @@ import { CardShell } from '@/features/lesson/kit/CardShell';
 import { ContinueButton } from '@/features/lesson/kit/ContinueButton';
 import { HeroIpa } from '@/features/lesson/kit/HeroText';
 import { useCourseV3Runtime } from '@/features/lesson/runtime/runtimeContext';
-import { PLAYBACK_REFUSED } from '@/platform/audioPlayer/types';
-import { failureText, hasErrorCode } from '@/platform/failures';
+import { isPlaybackRefused } from '@/platform/audioPlayer/playbackRefused';
+import { failureText } from '@/platform/failures';
 import { captureError } from '@/services/telemetry';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { SecondaryPressable } from '@/ui/buttons/SecondaryPressable';
@@ -106,8 +106,7 @@ function usePlayPair(contrast: Contrast | undefined) {
     try {
       await playAudio?.(courseAudioAssetPath.inlinePhrase(thai));
     } catch (error) {
-      // Before the first tap a browser refuses every sound: nothing is wrong with this one.
-      if (signal.aborted || hasErrorCode(error, PLAYBACK_REFUSED)) return;
+      if (signal.aborted || isPlaybackRefused(error)) return;
       const message = `course-v3: contrast drill autoplay failed (${side} ${thai}): ${failureText(error)}`;
       captureError(new Error(message), 'runtime', { thai, side });
     }

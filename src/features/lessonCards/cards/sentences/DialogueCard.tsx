@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 
-import { courseAudioAssetPath } from '@/features/course/assets/audioPaths';
+import { courseV3DialogueAudioPath } from '@/features/course/assets/audioPaths';
 import { chromeV3 } from '@/features/course/texts/chromeV3';
 import type { LocaleV3 } from '@/features/course/types';
 import { DialogueBubble } from '@/features/lesson/blocks/DialogueBubble';
@@ -162,11 +162,7 @@ function DialogueLine({
           <AudioButton
             testID={`course-v3-dialogue-audio-${index}`}
             size="sm"
-            path={
-              speaker?.role === 'male'
-                ? courseAudioAssetPath.dialogueTurn(thai, 'male')
-                : courseAudioAssetPath.inlinePhrase(thai)
-            }
+            path={courseV3DialogueAudioPath(thai, speaker?.role)}
             speed={isSlow ? PLAYBACK_SPEEDS.LEARNING : undefined}
             autoPlay={isNewest}
             levelTheme={levelTheme}

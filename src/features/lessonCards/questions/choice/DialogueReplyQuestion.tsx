@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 
-import { courseAudioAssetPath } from '@/features/course/assets/audioPaths';
+import { courseAudioAssetPath, courseV3DialogueAudioPath } from '@/features/course/assets/audioPaths';
 import { contractViolation, i18nPick, requireEntity } from '@/features/course/contract';
 import { chromeV3 } from '@/features/course/texts/chromeV3';
 import type { LocaleV3 } from '@/features/course/types';
@@ -86,11 +86,7 @@ export function DialogueReplyQuestion({
           audio={
             <AudioButton
               size="md"
-              path={
-                stimulus.speaker === 'male'
-                  ? courseAudioAssetPath.dialogueTurn(stimulus.thai, 'male')
-                  : courseAudioAssetPath.inlinePhrase(stimulus.thai)
-              }
+              path={courseV3DialogueAudioPath(stimulus.thai, stimulus.speaker)}
               locale={locale}
               label={chromeV3(locale).playQuestionAudio}
               autoPlay

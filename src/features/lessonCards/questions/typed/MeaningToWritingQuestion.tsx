@@ -17,13 +17,13 @@ import {
   useCourseV3ScrollControl,
   useCourseV3ScrollToRevealBottom,
 } from '@/features/lesson/runtime/runtimeContext';
+import { afterTwoFrames } from '@/platform/afterTwoFrames';
 import { useUiStore } from '@/stores/uiStore';
 import { courseCardFillStyle } from '@/ui/rows/rowStyles';
 import { borderRadius } from '@/ui/surfaces/appCardStyle';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { afterTwoFrames } from '../afterTwoFrames';
 import { useQuestionDisplayPolicy } from '../displayPolicy';
 import { checkWriteAnswer, normalizeThaiText } from '../thaiAnswers';
 import type { QuestionWidgetProps } from '../types';
