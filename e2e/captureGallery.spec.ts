@@ -42,6 +42,9 @@ test('the gallery keeps its place while the window narrows and widens', async ({
 test('a deleted photo is gone, its word stays', async ({ page, api }) => {
   await page.goto('/cap/gallery');
   await page.getByTestId('cap-gallery-cell-first').click();
+  await page.getByTestId('cap-entry-screen').hover();
+  await page.mouse.wheel(0, 5000);
+  await expect(page.getByTestId('cap-entry-detail-open-wordbook')).toBeInViewport();
   await page.getByTestId('cap-entry-header-delete').click();
   await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click();
   await expect(page.getByTestId('cap-gallery-cell-first')).toContainText('หมา');

@@ -51,6 +51,8 @@ test('a cat is named after consent, corrected by hand, collected, and stands fir
   expect(entries).toMatchObject([{ globalWord: { thai: 'เสือ' } }, { globalWord: { thai: 'หมา' } }]);
   const stamps = page.locator('[data-testid^=cap-dashboard-stamp-]');
   await expect(stamps.first()).toHaveAttribute('data-testid', `cap-dashboard-stamp-${entries[0].id}`);
+  await stamps.first().click({ force: true }); // the button lies below it
+  await expect(page.getByTestId('cap-gallery-cell-first')).toContainText('เสือ');
 });
 
 for (const [width, height] of [
@@ -67,10 +69,13 @@ for (const [width, height] of [
       await expect(card(page)).toContainText('Cats like fish'); // once it is complete
       const stamp = page.getByTestId('cap-camera-result-stamp');
       await expect(stamp).toBeInViewport({ ratio: 1 });
-      const [{ y, height: stampHeight }, sheet] = await Promise.all(
-        [stamp, card(page)].map(async (part) => (await part.boundingBox())!),
-      );
-      expect(y + stampHeight).toBeLessThanOrEqual(sheet.y);
+      // The sheet springs a little too high before it rests.
+      await expect(async () => {
+        const [{ y, height: stampHeight }, sheet] = await Promise.all(
+          [stamp, card(page)].map(async (part) => (await part.boundingBox())!),
+        );
+        expect(y + stampHeight).toBeLessThanOrEqual(sheet.y);
+      }).toPass();
       await page.getByTestId('cap-word-card-retake-btn').click();
     }
   });

@@ -25,8 +25,12 @@ test('a dish on a menu is explained and collected, and the menu read again later
   await expect(card.getByRole('button', { name: 'Added to Word Book' })).toBeVisible();
   expect(await api.get('/api/word-lists')).toMatchObject({ data: [{ wordCount: 1 }] });
 
-  await page.getByTestId('lens-word-card-backdrop').click({ position: { x: 20, y: 20 } });
-  await page.getByTestId('lens-sentence-close').click();
+  // Back closes one thing after the other.
+  await page.goBack();
+  await expect(card).toBeHidden();
+  await expect(page.getByTestId('lens-sentence-word-0')).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(page.getByTestId('lens-sentence-sheet')).toBeHidden();
   await page.getByTestId('lens-save').click();
   await expect(page.getByText('Saved to My Photos')).toBeVisible();
   await page.getByTestId('lens-close').click();

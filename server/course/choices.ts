@@ -51,16 +51,47 @@ export interface WordPool {
   known: readonly BankWord[];
 }
 
-/** Words of the same kind, as far as there are any: a verb among nouns gives itself away. */
-export function wrongWords(right: BankWord, { fresh, known }: WordPool, count = 3): string[] {
-  const isSameKind = (word: BankWord) => word.senses[0].pos === right.senses[0].pos;
-  const candidates = [fresh, known].flatMap((words) => shuffled(words, right.id, ({ id }) => id));
+/** The first words that can stand beside the right one and each other. */
+function firstApart(right: BankWord, candidates: readonly BankWord[], count: number): string[] {
   const chosen: BankWord[] = [];
-  for (const word of [...candidates.filter(isSameKind), ...candidates.filter((word) => !isSameKind(word))]) {
+  for (const word of candidates) {
     if (chosen.length === count) break;
     if (![right, ...chosen].some((other) => areTooAlike(other, word))) chosen.push(word);
   }
   return chosen.map(({ thai }) => thai);
+}
+
+/** Words of the same kind, as far as there are any: a verb among nouns gives itself away. */
+export function wrongWords(right: BankWord, { fresh, known }: WordPool, count = 3): string[] {
+  const isSameKind = (word: BankWord) => word.senses[0].pos === right.senses[0].pos;
+  const candidates = [fresh, known].flatMap((words) => shuffled(words, right.id, ({ id }) => id));
+  const inOrder = [...candidates.filter(isSameKind), ...candidates.filter((word) => !isSameKind(word))];
+  return firstApart(right, inOrder, count);
+}
+
+const vowelOf = (ipa: string) =>
+  /[aeiouʉəɛɔ]+/.exec(ipa.normalize('NFD').replace(/[\u0300-\u036f]/g, ''))?.[0];
+
+/** How much two words of the same length share to the ear. */
+function soundLikeness(a: BankWord, b: BankWord): number {
+  if (a.syllables.length !== b.syllables.length) return 0;
+  const shared = a.syllables.flatMap((syllable, index) => {
+    const other = b.syllables[index];
+    return [
+      syllable.initial === other.initial,
+      vowelOf(syllable.ipa) === vowelOf(other.ipa),
+      syllable.finalSound === other.finalSound,
+      syllable.tone === other.tone,
+    ];
+  });
+  return 1 + shared.filter(Boolean).length;
+}
+
+/** Words that sound like the right one: among others, one syllable would be enough to find it. */
+export function wrongByEar(right: BankWord, { fresh, known }: WordPool): string[] {
+  const candidates = shuffled([...fresh, ...known], right.id, ({ id }) => id);
+  const likestFirst = candidates.toSorted((a, b) => soundLikeness(right, b) - soundLikeness(right, a));
+  return firstApart(right, likestFirst, 3);
 }
 
 const REMEMBERED_UNITS = 5;

@@ -16,7 +16,7 @@ import type { CourseUnit } from '../content/course/types';
 import type { BankWord } from '../content/types';
 import { wordById } from '../content/wordBank';
 import type { ListedUnit } from './catalogue';
-import { reviewedBy, shuffled, wordsBefore, wrongWords } from './choices';
+import { reviewedBy, shuffled, wordsBefore, wrongByEar, wrongWords } from './choices';
 import { scriptLessons } from './scriptLessons';
 import {
   type Ask,
@@ -35,7 +35,7 @@ const SENTENCES_A_LESSON = 5;
 const seeAndPick: Ask = (word, pool) => thaiToMeaning(word.thai, wrongWords(word, pool));
 const hearAndPick: Ask = (word, pool) => audioToMeaning(word.thai, wrongWords(word, pool));
 const findThai: Ask = (word, pool) => meaningToThai(word.thai, wrongWords(word, pool));
-const hearAndFind: Ask = (word, pool) => audioToThai(word.thai, wrongWords(word, pool));
+const hearAndFind: Ask = (word, pool) => audioToThai(word.thai, wrongByEar(word, pool));
 
 /** Everything once more, in another order. */
 function practice(words: readonly BankWord[], before: readonly BankWord[]): Step[] {
@@ -72,7 +72,7 @@ function wordLessons(plan: CourseUnit, before: BankWord[]): Lesson[] {
         ...(plan.grammar
           ? [grammar(), ...fromGrammar.map((each) => pickMeaning(each, fromWords, pool))]
           : []),
-        ...sentences(shortestFirst.slice(0, SENTENCES_A_LESSON), pool),
+        ...sentences(shortestFirst.slice(0, SENTENCES_A_LESSON), fromWords, pool),
       ],
       PASSING_SCORE,
     ),

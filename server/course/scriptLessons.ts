@@ -26,7 +26,7 @@ import type { CourseUnit, Texts, ToneCase } from '../content/course/types';
 import type { BankWord, ToneName } from '../content/types';
 import { findWord, wordById, words as bank } from '../content/wordBank';
 import { readWord, splitSyllables } from '../speech/thaiSyllables';
-import { shuffled, type WordPool, wrongWords } from './choices';
+import { shuffled, type WordPool, wrongByEar, wrongWords } from './choices';
 import {
   type Ask,
   exampleOf,
@@ -39,12 +39,22 @@ import {
 
 const readAndPick: Ask = (word, pool) => thaiToMeaning(word.thai, wrongWords(word, pool));
 const findThai: Ask = (word, pool) => meaningToThai(word.thai, wrongWords(word, pool));
-const hearAndFind: Ask = (word, pool) => audioToThai(word.thai, wrongWords(word, pool));
+const hearAndFind: Ask = (word, pool) => audioToThai(word.thai, wrongByEar(word, pool));
 
 // Signs
 
 /** Two letters that no word of today has are still called by their old words. */
 const OLD_NAMES: Record<string, string> = { ฃ: 'ขวด', ฅ: 'คน' };
+
+/** Else the learner looks for the letter in a word that is written without it. */
+function explainOldName(letter: string): Texts | undefined {
+  const word = OLD_NAMES[letter];
+  if (!word) return undefined;
+  return [
+    `No word is written with it any more. Its name still comes from an old spelling: today it is ${word}.`,
+    `现在已经没有词用这个字母了。它的名字来自从前的写法，今天写作 ${word}。`,
+  ];
+}
 
 const hasSign = (word: BankWord, sign: string) =>
   word.syllables.some(({ thai }) => signsOf(thai).includes(sign));
@@ -94,7 +104,9 @@ function newSigns({ letters = [], vowels = [], words: ids }: CourseUnit): Sign[]
   const words = ids.map((id) => wordById(id)!);
   const consonants = letters.flatMap((letter): Sign[] => {
     const sample = sampleFor(letter, words);
-    return sample ? [{ letter, sample, name: letterName(letter), card: consonant(letter, sample.thai) }] : [];
+    if (!sample) return [];
+    const card = consonant(letter, sample.thai, explainOldName(letter));
+    return [{ letter, sample, name: letterName(letter), card }];
   });
   const others = vowels.map((pattern): Sign => {
     const sample = sampleFor(pattern, words);
@@ -130,7 +142,7 @@ function askForName(
 }
 
 const FEWEST_STEPS = 12;
-const WRITTEN_FROM_MEMORY = 3;
+const WRITTEN_BY_HAND = 3;
 
 function signLesson(plan: CourseUnit, known: readonly BankWord[]): Step[] {
   const signs = newSigns(plan);
@@ -147,10 +159,7 @@ function signLesson(plan: CourseUnit, known: readonly BankWord[]): Step[] {
   const written = signs.flatMap(({ letter, sample }): Letter[] =>
     sample ? [{ letter, sample: sample.thai }] : [],
   );
-  steps.push(
-    writing(...written),
-    ...written.slice(0, WRITTEN_FROM_MEMORY).map((letter) => writingCheck(letter)),
-  );
+  steps.push(writing(...written), ...written.slice(0, WRITTEN_BY_HAND).map((letter) => writingCheck(letter)));
   const again = [...shown, ...known].slice(0, Math.max(0, FEWEST_STEPS - steps.length));
   return [...steps, ...again.map((word) => readAndPick(word, { fresh: shown, known }))];
 }

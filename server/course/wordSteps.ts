@@ -76,13 +76,14 @@ function readSentence(line: Line): Sentence | null {
   return isWhole && words.every((word) => word !== null) ? { line, words } : null;
 }
 
-/** Those that can be taken apart into two to seven words. */
+/** Whole sentences of two to seven words. Asked for among them, "two rabbits" would give itself away. */
 export function usableSentences(lines: readonly Line[]): Sentence[] {
   const seen = new Set<string>();
   return lines.flatMap((line) => {
     const read = seen.has(line[0]) ? null : readSentence(line);
     seen.add(line[0]);
-    return read && read.words.length >= 2 && read.words.length <= 7 ? [read] : [];
+    const isSentence = /[.!?]$/.test(line[1]);
+    return read && isSentence && read.words.length >= 2 && read.words.length <= 7 ? [read] : [];
   });
 }
 
@@ -90,7 +91,7 @@ export const exampleOf = ({ example }: BankWord): Line => [example.th, example.e
 
 type AskSentence = (sentence: Sentence, others: readonly Sentence[], pool: WordPool) => Step;
 
-const POLITE = ['ครับ', 'ค่ะ', 'คะ', 'นะ'];
+const POLITE = ['ครับ', 'ค่ะ', 'คะ', 'จ้ะ', 'นะ'];
 const isPolite = ({ thai }: BankWord) => POLITE.includes(thai);
 
 /** Words that the sentence doesn't hold, and that can't end it as well as its own. */
@@ -105,13 +106,26 @@ function wordToLeaveOut({ words }: Sentence, { fresh, known }: WordPool): BankWo
   return [...fresh, ...known].find((word) => fit.includes(word)) ?? fit[0] ?? words[0];
 }
 
-export const pickMeaning: AskSentence = ({ line }, others) => {
-  const [thai, en, zh] = line;
-  const different = others.filter((other) => other.line[1] !== en && other.line[2] !== zh);
-  const wrong = shuffled(different, thai, (other) => other.line[0]).slice(0, 3);
+const isSaidIn = (words: readonly BankWord[], sentence: Sentence) =>
+  words.every((word) => isPolite(word) || sentence.words.some((other) => areTooAlike(word, other)));
+
+/** รอสักครู่ครับ and รอสักครู่นะคะ, though their translations differ. */
+const mayMeanTheSame = (a: Sentence, b: Sentence) =>
+  a.line[1] === b.line[1] || a.line[2] === b.line[2] || isSaidIn(a.words, b) || isSaidIn(b.words, a);
+
+/** The wrong meanings are those of sentences that share words with this one, so that one known word isn't enough. */
+export const pickMeaning: AskSentence = (each, others) => {
+  const sharedWith = ({ words }: Sentence) =>
+    words.filter((word) => !isPolite(word) && each.words.includes(word)).length;
+  const wrong = shuffled(others, each.line[0], (other) => other.line[0])
+    .toSorted((a, b) => sharedWith(b) - sharedWith(a))
+    .reduce<Sentence[]>((chosen, other) => {
+      const isApart = [each, ...chosen].every((one) => !mayMeanTheSame(one, other));
+      return chosen.length < 3 && isApart ? [...chosen, other] : chosen;
+    }, []);
   return sentenceToMeaning(
-    line,
-    wrong.map((other) => [other.line[1], other.line[2]]),
+    each.line,
+    wrong.map(({ line }) => [line[1], line[2]]),
   );
 };
 
@@ -129,13 +143,13 @@ const fillIn: AskSentence = (each, _, pool) => {
 
 const SENTENCE_WAYS = [pickMeaning, fillIn, putTogether, putTogetherByEar];
 
-/** Two by two: both are shown, then each is asked for in two ways. */
-export function sentences(chosen: readonly Sentence[], pool: WordPool): Step[] {
+/** Two by two: both are shown, then each is asked for in two ways. `others` lend their meanings as wrong answers. */
+export function sentences(chosen: readonly Sentence[], others: readonly Sentence[], pool: WordPool): Step[] {
   const steps: Step[] = [];
   for (let start = 0; start < chosen.length; start += 2) {
     const pair = chosen.slice(start, start + 2);
     const ask = (round: number) =>
-      pair.map((each, index) => SENTENCE_WAYS[2 * round + ((index + start / 2) % 2)](each, chosen, pool));
+      pair.map((each, index) => SENTENCE_WAYS[2 * round + ((index + start / 2) % 2)](each, others, pool));
     steps.push(...pair.map(({ line }) => sentence(line)), ...ask(0), ...ask(1));
   }
   return steps;

@@ -1,12 +1,11 @@
 import type { BankWord } from '../types';
 
-/** The meanings that a text lists; a whole sentence is one. */
+/** The meanings that a text lists; a whole sentence is one. A note in brackets may hold a comma of its own. */
 export const glosses = (text: string): string[] =>
-  (/[.!?。！？]$/.test(text) ? [text] : text.split(/[;；,，/]/))
+  (/[.!?。！？]$/.test(text) ? [text] : text.replace(/\(.*?\)|（.*?）/g, '').split(/[;；,，/]/))
     .map((gloss) =>
       gloss
         .toLowerCase()
-        .replace(/\(.*?\)|（.*?）/g, '')
         .replace(/^\s*(to|a|an|the) /, '')
         .trim(),
     )

@@ -17,7 +17,7 @@ export const menu: WordTopic = {
     ['kaphraomukrop', 'กะ เพรา หมู กรอบ', 'n', '打抛脆皮猪肉', 'crispy pork with holy basil', 'ผมกินกะเพราหมูกรอบทุกวัน', '我每天吃打抛脆皮猪肉。', 'I eat crispy pork with basil every day.', { cl: 'จาน' }],
     ['khana', 'คะ น้า', 'n', '芥蓝', 'Chinese kale', 'ราดหน้าใส่คะน้าเยอะๆ', '勾芡河粉多放芥蓝。', 'Lots of kale in the noodles with gravy.'],
     ['khanamukrop', 'คะ น้า หมู กรอบ', 'n', '芥蓝炒脆皮猪肉', 'crispy pork with Chinese kale', 'ขอคะน้าหมูกรอบหนึ่งจานครับ', '请来一盘芥蓝炒脆皮猪肉。', 'One crispy pork with kale, please.', { cl: 'จาน' }],
-    ['phatphakruam', 'ผัด ผัก รวม', 'n', '炒什锦蔬菜', 'stir-fried mixed vegetables', 'ผัดผักรวมไม่ใส่เนื้อ', '炒什锦蔬菜不放肉。', 'The stir-fried mixed vegetables have no meat.', { cl: 'จาน' }],
+    ['phatphakruam', 'ผัด ผัก รวม', 'n', '炒什锦蔬菜', 'stir-fried mixed vegetables', 'ผัดผักรวมไม่ใส่หมูนะคะ', '炒什锦蔬菜不要放猪肉。', 'No pork in the stir-fried mixed vegetables, please.', { cl: 'จาน' }],
     ['phatthaikungsot', 'ผัด ไทย กุ้ง สด', 'n', '鲜虾泰式炒河粉', 'pad thai with fresh shrimp', 'ผัดไทยกุ้งสดจานละร้อยบาท', '鲜虾泰式炒河粉一盘一百泰铢。', 'Pad thai with shrimp is a hundred baht a plate.', { cl: 'จาน' }],
     ['somtamthai', 'ส้ม ตำ ไทย', 'n', '泰式青木瓜沙拉', 'papaya salad with peanuts', 'ส้มตำไทยหวานและเปรี้ยว', '泰式青木瓜沙拉又甜又酸。', 'Thai-style papaya salad is sweet and sour.', { cl: 'จาน' }],
     ['plara', 'ปลา ร้า', 'n', '腌鱼酱', 'fermented fish', 'ส้มตำจานนี้ไม่ใส่ปลาร้า', '这盘青木瓜沙拉不放腌鱼酱。', 'This papaya salad has no fermented fish in it.'],

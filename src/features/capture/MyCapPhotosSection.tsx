@@ -5,6 +5,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useTranslation } from '@/locales/i18n';
 import { CAP_ML_AVAILABLE } from '@/platform/capMl/available';
 import { useLatest } from '@/platform/latest';
+import { PASS_THROUGH } from '@/platform/passThrough';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { TextLink } from '@/ui/buttons/TextLink';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
@@ -93,7 +94,7 @@ export function MyCapPhotosCard({ style }: MyCapPhotosSectionProps) {
             onPress={openGallery}
             style={StyleSheet.absoluteFill}
           />
-          <View style={{ pointerEvents: 'box-none' }}>
+          <View style={PASS_THROUGH}>
             <Preview {...latest} onRetry={load} />
           </View>
         </View>
@@ -149,7 +150,7 @@ function Preview({ entries, loading, failed, onRetry }: Latest & { onRetry: () =
     );
   }
   return (
-    <View style={{ gap: 8, pointerEvents: 'box-none' }}>
+    <View style={[PASS_THROUGH, { gap: 8 }]}>
       {failed && <LoadError onRetry={onRetry} />}
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12, pointerEvents: 'none' }}>
         {entries.slice(0, SHOWN).map(({ id, imageUrl, aspect }) => (
@@ -170,7 +171,7 @@ function LoadError({ onRetry }: { onRetry: () => void }) {
   const { t } = useTranslation('common');
   const { surface } = useAppTheme();
   return (
-    <View style={{ gap: 4, pointerEvents: 'box-none' }}>
+    <View style={[PASS_THROUGH, { gap: 4 }]}>
       <Text style={{ fontSize: 14, color: surface.mutedText }}>{t('error')}</Text>
       <TextLink size="xs" onPress={onRetry}>
         {t('retry')}

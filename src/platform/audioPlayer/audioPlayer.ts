@@ -9,8 +9,6 @@ import {
 import { releasePlayer } from './releasePlayer';
 import type { AudioPlayer, AudioPlayerEvents } from './types';
 
-export { PLAYBACK_REFUSED } from './types';
-
 interface Track {
   player: ExpoPlayer;
   /** Ends the wait for the length, and all events. */

@@ -3,8 +3,6 @@ import { EventEmitter } from 'expo';
 import { type PlayableAddress, toPlayableAddress } from './playableAddress';
 import { type AudioPlayer, type AudioPlayerEvents, PLAYBACK_REFUSED } from './types';
 
-export { PLAYBACK_REFUSED } from './types';
-
 const events = new EventEmitter<AudioPlayerEvents>();
 /** One for all tracks: a browser that wants a tap before sound remembers it for the element. */
 const element = typeof Audio === 'undefined' ? null : new Audio();

@@ -10,7 +10,7 @@ export function opensHome(): boolean {
 }
 
 /**
- * The served page asks who is signed in while the app still loads (server/firstDownloads.ts). The app's own first request
+ * The served page asks who is signed in while the app still loads (server/webApp/firstDownloads.ts). The app's own first request
  * for it takes that reply; null for every other one.
  */
 export function takeEarlySession(input: RequestInfo | URL, init?: RequestInit): Promise<Response> | null {

@@ -12,7 +12,9 @@ function declareThaiLetters(): string {
   const faces = { 400: READING_FONTS.NotoSansThaiLooped, 600: READING_FONTS['NotoSansThaiLooped-SemiBold'] };
   for (const [weight, file] of Object.entries(faces)) {
     const source = `url(${JSON.stringify(Asset.fromModule(file).uri)})`;
-    document.fonts.add(new FontFace(name, source, { weight, unicodeRange: 'U+0E00-0E7F' }));
+    // The dotted circle carries vowels that stand alone: both have to come from one font.
+    const unicodeRange = 'U+0E00-0E7F, U+25CC';
+    document.fonts.add(new FontFace(name, source, { weight, unicodeRange }));
   }
   return name;
 }

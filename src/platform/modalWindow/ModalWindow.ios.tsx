@@ -1,6 +1,8 @@
 import { View } from 'react-native';
 import { FullWindowOverlay } from 'react-native-screens';
 
+import { handleBack } from '../backHandler/backHandler';
+import { useBackHandler } from '../backHandler/useBackHandler';
 import type { ModalWindowProps } from './types';
 
 /**
@@ -8,10 +10,11 @@ import type { ModalWindowProps } from './types';
  * time: a question asked over an open sheet would never show.
  */
 export function ModalWindow({ onRequestClose, children }: ModalWindowProps) {
+  useBackHandler(true, onRequestClose);
   return (
     <FullWindowOverlay>
       {/* iPhones have no "back", only VoiceOver's gesture for it. */}
-      <View style={{ flex: 1 }} onAccessibilityEscape={onRequestClose}>
+      <View style={{ flex: 1 }} onAccessibilityEscape={handleBack}>
         {children}
       </View>
     </FullWindowOverlay>

@@ -2,7 +2,8 @@ import { use, useSyncExternalStore } from 'react';
 import { Dimensions } from 'react-native';
 import { type EdgeInsets, SafeAreaFrameContext, SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
-export { SafeAreaFrameContext, SafeAreaProvider } from 'react-native-safe-area-context';
+export { SafeAreaFrameContext } from 'react-native-safe-area-context';
+export { SafeAreaProvider } from './SafeAreaProvider';
 
 export interface SafeAreaFrame {
   width: number;

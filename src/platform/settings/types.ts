@@ -1,6 +1,6 @@
 /**
  * What a build, or on the web the served page, sets. A setting that is absent has the neutral default that its
- * reader names. Phones get them from app.config.js, the web page from server/page.ts.
+ * reader names. Phones get them from app.config.js, the web page from server/webApp/page.ts.
  */
 export interface Settings {
   /** "global" or "cn" */

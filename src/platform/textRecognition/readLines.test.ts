@@ -30,14 +30,21 @@ test('the second reading has lines of the height that is read best', async () =>
         line('ข้าว', 50, 70),
       ],
     });
-  await expect(readLines(read)).resolves.toEqual({
-    fullText: 'กิน\nข้าว',
-    blocks: [
-      { text: 'กิน', confidence: 0.9, box: { x: 0.2, y: 0.1, w: 1, h: 0.2 } },
-      { text: 'ข้าว', confidence: 0.9, box: { x: 0.2, y: 0.5, w: 1, h: 0.2 } },
-    ],
-  });
+  const { blocks, fullText } = await readLines(read);
+  expect(fullText).toBe('กิน\nข้าว');
+  expect(blocks).toMatchObject([
+    { text: 'กิน', confidence: 0.9 },
+    { text: 'ข้าว', confidence: 0.9 },
+  ]);
   expect(read.mock.calls).toEqual([[1], [0.5]]);
+});
+
+test('a line stands in its box with some air, inside the picture', async () => {
+  const bbox = { x0: 1, x1: 60, y0: 40, y1: 60 };
+  const lines = [{ text: 'กิน', confidence: 90, bbox }];
+  const { blocks } = await readLines(async () => ({ width: 100, height: 200, lines }));
+  const { x, y, w, h } = blocks[0].box;
+  expect([x, y, w, h].map((share) => Number(share.toFixed(3)))).toEqual([0, 0.185, 0.63, 0.13]);
 });
 
 test('a picture without Thai is read once', async () => {

@@ -24,6 +24,8 @@ const BEST_LINE_HEIGHT = 23;
  * with less.
  */
 const LEAST_CONFIDENCE = 75;
+/** Around a line, as a share of its height. */
+const AIR = 0.15;
 /** What a phone's browser still draws. */
 const MOST_PIXELS = 12_000_000;
 
@@ -53,6 +55,19 @@ export function bestScale({ width, height, lines }: Reading): number | null {
   return Math.min(BEST_LINE_HEIGHT / median, Math.sqrt(MOST_PIXELS / (width * height)));
 }
 
+/** As fractions of the picture, with a little air: the recogniser's own boxes cut into the letters' edges. */
+function boxAround({ x0, y0, x1, y1 }: FoundLine['bbox'], { width, height }: Omit<Reading, 'lines'>) {
+  const air = (y1 - y0) * AIR;
+  const x = Math.max(x0 - air, 0) / width;
+  const y = Math.max(y0 - air, 0) / height;
+  return {
+    x,
+    y,
+    w: Math.min(x1 + air, width) / width - x,
+    h: Math.min(y1 + air, height) / height - y,
+  };
+}
+
 /** Reads a picture twice: the first time to learn how large its letters are. */
 export async function readLines(read: ReadPicture): Promise<OcrResult> {
   const first = await read(1);
@@ -60,9 +75,9 @@ export async function readLines(read: ReadPicture): Promise<OcrResult> {
   const { width, height, lines } = scale === null ? first : await read(scale);
   const blocks = lines
     .filter(isSure)
-    .map(({ text, confidence, bbox: { x0, y0, x1, y1 } }): OcrBlock => ({
+    .map(({ text, confidence, bbox }): OcrBlock => ({
       text: cleanLine(text),
-      box: { x: x0 / width, y: y0 / height, w: (x1 - x0) / width, h: (y1 - y0) / height },
+      box: boxAround(bbox, { width, height }),
       confidence: confidence / 100,
     }))
     .filter(({ text }) => WORD.test(text));

@@ -39,7 +39,7 @@ export function HeaderIconButton({
       disabled={disabled || busy}
       hitSlop={4}
       onPress={onPress}
-      style={{ width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}
+      style={{ width: 44, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 22 }}
     >
       {busy ? (
         <ActivityIndicator testID={testID && `${testID}-spinner`} size="small" color={tint} />

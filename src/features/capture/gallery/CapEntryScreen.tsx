@@ -16,7 +16,7 @@ import { CAP_GALLERY_ROUTE_NAME, capGallerySelectedRoute } from '../captureRoute
 import { HeaderIconButton } from '../components/HeaderIconButton';
 import { CapEntryDetail } from './CapEntryDetail';
 import { confirmDeleteCapEntry } from './deletion';
-import { useLeaveToGallery } from './useLeaveToGallery';
+import { leaveToGallery } from './leaveToGallery';
 
 /** One collected word on a page of its own. */
 export function CapEntryScreen() {
@@ -31,7 +31,6 @@ export function CapEntryScreen() {
 
 function EntryPage({ id }: { id: string }) {
   const { t } = useTranslation(['cap', 'common']);
-  const leave = useLeaveToGallery();
   const column = useColumnScrollStyles();
   const insets = useSafeAreaInsets();
   const { openWordbook, openingWordbook } = useOpenWordbook();
@@ -54,7 +53,7 @@ function EntryPage({ id }: { id: string }) {
               testID="cap-entry-header-delete"
               icon="delete_outline"
               label={t('cap:gallery.delete')}
-              onPress={() => confirmDeleteCapEntry(entry, t, leave)}
+              onPress={() => confirmDeleteCapEntry(entry, t, leaveToGallery)}
             />
           )
         }

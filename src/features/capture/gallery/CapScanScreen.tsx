@@ -15,8 +15,8 @@ import { CAP_GALLERY_ROUTE_NAME, capGallerySelectedRoute } from '../captureRoute
 import { HeaderIconButton } from '../components/HeaderIconButton';
 import type { LensCapture } from '../types';
 import { confirmDeleteLensCapture } from './deletion';
+import { leaveToGallery } from './leaveToGallery';
 import { LensHistoryReplay } from './LensHistoryReplay';
-import { useLeaveToGallery } from './useLeaveToGallery';
 
 /** One saved photo of text on a page of its own. */
 export function CapScanScreen() {
@@ -32,14 +32,13 @@ export function CapScanScreen() {
 function ScanPage({ id }: { id: string }) {
   const { t } = useTranslation(['cap', 'common']);
   const insets = useSafeAreaInsets();
-  const leave = useLeaveToGallery();
   const remembered = rememberedLensCapture(id);
   const { data, isLoading, error, refetch } = useApi(async () => {
     if (!id) throw new Error('[cap-scan] missing captureId');
     return remembered ?? getLensCapture(id);
   }, [id]);
   const capture = remembered ?? data;
-  if (capture) return <Scan capture={capture} onLeave={leave} />;
+  if (capture) return <Scan capture={capture} onLeave={leaveToGallery} />;
 
   return (
     <View style={{ flex: 1 }}>
@@ -51,7 +50,7 @@ function ScanPage({ id }: { id: string }) {
             icon="chevron_left"
             size={26}
             label={t('cap:lens.close')}
-            onPress={leave}
+            onPress={leaveToGallery}
           />
         }
       />

@@ -31,10 +31,15 @@ export function confirmDestructive(question: DestructiveQuestion): void {
       showToast(`${failureTitle} ${failureMessage}`, 'error', { duration: FAILURE_TOAST_MS });
     }
   }
-  appAlert(title, message, [
-    { text: cancelLabel, style: 'cancel' },
-    { text: confirmLabel, style: 'destructive', onPress: () => void run() },
-  ]);
+  appAlert(
+    title,
+    message,
+    [
+      { text: cancelLabel, style: 'cancel' },
+      { text: confirmLabel, style: 'destructive', onPress: () => void run() },
+    ],
+    { cancelable: true },
+  );
 }
 
 type Translate = TFunction<['cap', 'common']>;

@@ -2,6 +2,7 @@ import { type ComponentProps, type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
+import { PASS_THROUGH } from '@/platform/passThrough';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { ApiError } from '@/services/apiErrors';
 import { InlineErrorBanner } from '@/ui/states/InlineErrorBanner';
@@ -115,15 +116,17 @@ function Banners({ children }: { children: ReactNode }) {
   const insets = useSafeAreaInsets();
   return (
     <View
-      style={{
-        position: 'absolute',
-        top: insets.top + 64,
-        left: 16,
-        right: 16,
-        zIndex: 60,
-        gap: 8,
-        pointerEvents: 'box-none',
-      }}
+      style={[
+        PASS_THROUGH,
+        {
+          position: 'absolute',
+          top: insets.top + 64,
+          left: 16,
+          right: 16,
+          zIndex: 60,
+          gap: 8,
+        },
+      ]}
     >
       {children}
     </View>

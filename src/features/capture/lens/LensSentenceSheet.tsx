@@ -6,6 +6,7 @@ import { useLocaleStore } from '@/locales/localeStore';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { RoundButton } from '@/ui/buttons/RoundButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
+import { FOCUS_RING_INSIDE } from '@/ui/rows/rowStyles';
 import { Text } from '@/ui/text/Text';
 import { THAI_RANGE_RE } from '@/ui/thai/glyphRules';
 import { IpaText } from '@/ui/thai/IpaText';
@@ -147,6 +148,7 @@ function WordRow({ word, ipa, meaning, onPress, testID }: WordRowProps) {
       hitSlop={8}
       onPress={onPress}
       style={({ pressed }) => ({
+        ...FOCUS_RING_INSIDE,
         flexDirection: 'row',
         alignItems: 'center',
         gap: 12,

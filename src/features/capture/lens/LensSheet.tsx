@@ -1,7 +1,9 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { useBackHandler } from '@/platform/backHandler/useBackHandler';
+import { useFocusInside } from '@/platform/focusInside/useFocusInside';
+import { PASS_THROUGH } from '@/platform/passThrough';
 import { useSafeAreaFrame, useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { tabGlassHeaderContentInsetTop } from '@/ui/header/glassHeader';
 import { useSheetPanelStyle, useSheetSafeAreaSides } from '@/ui/sheet/sheetLayout';
@@ -20,6 +22,8 @@ interface LensSheetProps {
 
 /** A sheet over a photo, inside the photo's own frame. The photo's header stays in sight. */
 export function LensSheet({ closeLabel, onClose, corner, backdropTestID, testID, children }: LensSheetProps) {
+  const panel = useRef<View>(null);
+  useFocusInside(panel);
   useBackHandler(true, onClose);
   const { surface } = useAppTheme();
   const insets = useSafeAreaInsets();
@@ -36,13 +40,16 @@ export function LensSheet({ closeLabel, onClose, corner, backdropTestID, testID,
         style={[StyleSheet.absoluteFill, { backgroundColor: surface.overlayBackground, cursor: 'auto' }]}
       />
       <View
-        style={{
-          flexShrink: 1,
-          maxHeight: frame.height - tabGlassHeaderContentInsetTop(insets.top),
-          marginLeft: sides.frame.left,
-          marginRight: sides.frame.right,
-          pointerEvents: 'box-none',
-        }}
+        ref={panel}
+        style={[
+          PASS_THROUGH,
+          {
+            flexShrink: 1,
+            maxHeight: frame.height - tabGlassHeaderContentInsetTop(insets.top),
+            marginLeft: sides.frame.left,
+            marginRight: sides.frame.right,
+          },
+        ]}
       >
         <View
           style={[

@@ -4,7 +4,7 @@ import { lookupDictionaryWord, saveDictionaryWord } from '@/features/dictionary/
 import type { DictionaryEntry, DictionaryLookupResponse } from '@/features/dictionary/types';
 import { useTranslation } from '@/locales/i18n';
 import { useLatest } from '@/platform/latest';
-import { ApiError } from '@/services/apiErrors';
+import { ApiError, refusalText } from '@/services/apiErrors';
 
 import { trackLensCollect } from './lensEvents';
 
@@ -57,7 +57,7 @@ export function useLensWord(word: string) {
   }, [word, latest]);
 
   const failed = (error: unknown, fallback: string): StatusNote => ({
-    text: error instanceof ApiError ? error.userMessage : fallback,
+    text: refusalText(error, fallback),
     tone: 'error',
   });
 

@@ -1,10 +1,12 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
+import { PASS_THROUGH } from '@/platform/passThrough';
 import { SafeAreaFrameContext, useSafeAreaFrame } from '@/platform/safeArea/safeArea';
 import { PanelContentArea } from '@/ui/layout/contentColumns';
 import { LayoutSizeContext } from '@/ui/layout/windowTiers';
 import { CAMERA_COLORS } from '@/ui/theme/palette';
+import { ToastHost } from '@/ui/toast/ToastHost';
 
 /** From here on a window is high enough for the camera to fill it. */
 const TALL = 1.3;
@@ -40,6 +42,29 @@ export function CaptureFrame({
           </LayoutSizeContext>
         </SafeAreaFrameContext>
       </View>
+    </View>
+  );
+}
+
+/** Toasts no wider than the camera, and above all that opens over it. */
+export function CaptureToasts() {
+  const window = useSafeAreaFrame();
+  const { width } = captureFrameSize(window);
+  return (
+    <View
+      style={[
+        PASS_THROUGH,
+        {
+          position: 'absolute',
+          top: 0,
+          bottom: 0,
+          left: (window.width - width) / 2,
+          width,
+          zIndex: 80,
+        },
+      ]}
+    >
+      <ToastHost anchored />
     </View>
   );
 }

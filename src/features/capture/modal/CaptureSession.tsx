@@ -11,14 +11,13 @@ import { TextRecognizer } from '@/platform/textRecognition/TextRecognizer';
 import { hideToast, showToast } from '@/stores/toastStore';
 import { SlideUp } from '@/ui/surfaces/SlideUp';
 import { ToastAnchorRoot } from '@/ui/toast/toastAnchors';
-import { ToastHost } from '@/ui/toast/ToastHost';
 
 import { trackLensImageAdoptFailed } from '../lens/lensEvents';
 import { createLensMemory } from '../lens/lensMemory';
 import { CapCameraView } from '../snap/CapCameraView';
 import type { CaptureMode } from '../snap/LiveCamera';
 import type { CapCollectResult, CapSnapResult } from '../types';
-import { CaptureFrame } from './CaptureFrame';
+import { CaptureFrame, CaptureToasts } from './CaptureFrame';
 import { collect } from './collectSnap';
 import { type LensImage, prepareLensImage } from './lensImage';
 import { LensScan } from './LensScan';
@@ -158,7 +157,7 @@ export function CaptureSession({ initialMode, onClose }: CaptureSessionProps) {
               onClose={() => setIsPicking(false)}
               onSelect={(uri) => void adoptPhoto(uri)}
             />
-            <ToastHost anchored />
+            <CaptureToasts />
           </ToastAnchorRoot>
         </SlideUp>
       </GestureRoot>

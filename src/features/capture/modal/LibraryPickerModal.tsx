@@ -5,11 +5,10 @@ import { useTranslation } from '@/locales/i18n';
 import { USE_NATIVE_DRIVER } from '@/platform/animationDriver/animationDriver';
 import { useBackHandler } from '@/platform/backHandler/useBackHandler';
 import { useLatest } from '@/platform/latest';
+import { PASS_THROUGH } from '@/platform/passThrough';
 import { type PhotoAsset, photoLibrary } from '@/platform/photoLibrary/photoLibrary';
 import { Picture } from '@/platform/picture/Picture';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
-import { openAppSettings } from '@/platform/systemSettings/systemSettings';
-import { showToast } from '@/stores/toastStore';
 import { userChangeSlot } from '@/stores/userChange';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
@@ -21,6 +20,7 @@ import { borderRadius } from '@/ui/surfaces/appCardStyle';
 import { standardSpring } from '@/ui/text/springs';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
+import { openSettingsOrTell } from '@/ui/toast/openSettingsOrTell';
 
 import { HeaderIconButton } from '../components/HeaderIconButton';
 import { type LibraryPermissionState, usePhotoPages } from './usePhotoPages';
@@ -43,13 +43,10 @@ export function LibraryPickerModal({ visible, ...picker }: LibraryPickerModalPro
   return visible ? <OpenPicker {...picker} /> : null;
 }
 
-/** Browsers have no such page, nor a way to share all photos. */
+/** Browsers have no way to share all photos. */
 function useOpenPhotoSettings(): () => void {
   const { t } = useTranslation('cap');
-  return () => {
-    if (openAppSettings) void openAppSettings();
-    else showToast(t('picker.onlyChosenWeb'), 'info');
-  };
+  return () => openSettingsOrTell(t('picker.onlyChosenWeb'));
 }
 
 async function fileOf(photo: PhotoAsset): Promise<string> {
@@ -244,9 +241,7 @@ function ManageSheet({ onClose, onAddMore }: { onClose: () => void; onAddMore: (
           style={{ flex: 1, cursor: 'auto' }}
         />
       </Animated.View>
-      <View
-        style={{ marginLeft: sides.frame.left, marginRight: sides.frame.right, pointerEvents: 'box-none' }}
-      >
+      <View style={[PASS_THROUGH, { marginLeft: sides.frame.left, marginRight: sides.frame.right }]}>
         <Animated.View
           testID="library-picker-manage-card"
           style={[

@@ -6,10 +6,9 @@ import { USE_NATIVE_DRIVER } from '@/platform/animationDriver/animationDriver';
 import { CapMLModule } from '@/platform/capMl/capMl';
 import { Picture } from '@/platform/picture/Picture';
 import { useSafeAreaFrame } from '@/platform/safeArea/safeArea';
-import { openAppSettings } from '@/platform/systemSettings/systemSettings';
-import { showToast } from '@/stores/toastStore';
 import { CAMERA_COLORS } from '@/ui/theme/palette';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
+import { openSettingsOrTell } from '@/ui/toast/openSettingsOrTell';
 
 import type { CapCollectResult, CapSnapResult } from '../types';
 import { CameraPermissionEmpty } from './CameraPermissionEmpty';
@@ -55,17 +54,17 @@ export function CapCameraView({
   onLibrary,
   onClose,
 }: CapCameraViewProps) {
+  const { t } = useTranslation('cap');
   const camera = useRef<LiveCameraHandle>(null);
   const isFromLibrary = !!initialImageUri;
   const capture = useCapture({ camera, isFromLibrary, onLensCapture, onCollect, onClose });
   const { phase, aspect, snap, isCorrecting } = capture;
   useCameraPermission(!isFromLibrary, capture.denyCamera);
-  const openSettings = useOpenSettings();
 
   if (phase === 'no_permission') {
     return (
       <CameraPermissionEmpty
-        onOpenSettings={openSettings}
+        onOpenSettings={() => openSettingsOrTell(t('camera.blockedWeb'))}
         onPickLibrary={onLibrary}
         onClose={() => onClose()}
       />
@@ -142,14 +141,6 @@ function useCameraPermission(isNeeded: boolean, onDenied: () => void): void {
       () => deny(),
     );
   }, [isNeeded]);
-}
-
-function useOpenSettings(): () => void {
-  const { t } = useTranslation('cap');
-  return () => {
-    if (openAppSettings) void openAppSettings();
-    else showToast(t('camera.blockedWeb'), 'info');
-  };
 }
 
 function Backdrop({ uri }: { uri: string }) {

@@ -7,6 +7,7 @@ import { USE_NATIVE_DRIVER } from '@/platform/animationDriver/animationDriver';
 import { useBackHandler } from '@/platform/backHandler/useBackHandler';
 import { SYSTEM_FONT } from '@/platform/fonts/systemFont';
 import { dismissKeyboard, watchKeyboard } from '@/platform/keyboard/keyboard';
+import { PASS_THROUGH } from '@/platform/passThrough';
 import { useSafeAreaFrame, useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { SecondaryPressable } from '@/ui/buttons/SecondaryPressable';
@@ -16,6 +17,7 @@ import { borderRadius } from '@/ui/surfaces/appCardStyle';
 import { standardSpring } from '@/ui/text/springs';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
+import { ToastAnchorView } from '@/ui/toast/toastAnchors';
 
 import { type SelectCorrection, useCorrection } from './useCorrection';
 
@@ -114,14 +116,16 @@ function DrawnSheet({
       </Animated.View>
       <View
         testID="cap-correction-sheet-wrapper"
-        style={{
-          position: 'absolute',
-          top: TOP_SHARE * frame.height,
-          left: sides.frame.left,
-          right: sides.frame.right,
-          bottom: keyboardHeight,
-          pointerEvents: 'box-none',
-        }}
+        style={[
+          PASS_THROUGH,
+          {
+            position: 'absolute',
+            top: TOP_SHARE * frame.height,
+            left: sides.frame.left,
+            right: sides.frame.right,
+            bottom: keyboardHeight,
+          },
+        ]}
       >
         <Animated.View
           testID="cap-correction-sheet-column"
@@ -191,7 +195,7 @@ function Content(props: ContentProps) {
           />
         ))}
       </ScrollView>
-      <View style={{ gap: 12 }}>
+      <ToastAnchorView style={{ gap: 12 }}>
         {wanted !== '' && hasNoMatch && (
           <PrimaryButton
             tone="primary"
@@ -205,7 +209,7 @@ function Content(props: ContentProps) {
         <SecondaryPressable testID="cap-correction-cancel" size="lg" onPress={onDismiss}>
           {t('correction.cancel')}
         </SecondaryPressable>
-      </View>
+      </ToastAnchorView>
     </>
   );
 }

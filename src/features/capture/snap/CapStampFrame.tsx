@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Svg, { ClipPath, Defs, Image as SvgImage, Path } from 'react-native-svg';
 
+import { PASS_THROUGH } from '@/platform/passThrough';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { STAMP_COLORS } from '@/ui/theme/palette';
 
@@ -71,7 +72,7 @@ export function CapStampFrame({
           />
         </View>
       )}
-      {children && <View style={[StyleSheet.absoluteFill, { pointerEvents: 'box-none' }]}>{children}</View>}
+      {children && <View style={[StyleSheet.absoluteFill, PASS_THROUGH]}>{children}</View>}
     </View>
   );
 }

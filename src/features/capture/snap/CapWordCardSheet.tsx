@@ -13,13 +13,15 @@ import { RoundButton } from '@/ui/buttons/RoundButton';
 import { TextLink } from '@/ui/buttons/TextLink';
 import { AudioPlayButton } from '@/ui/controls/AudioPlayButton';
 import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
+import { SkeletonBlock } from '@/ui/states/Skeleton';
+import { Hairline } from '@/ui/surfaces/Hairline';
 import { Text } from '@/ui/text/Text';
 import { IpaText } from '@/ui/thai/IpaText';
 import { SelectableThaiText } from '@/ui/thai/SelectableThaiText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import type { CapCollectResult, CapWordCard } from '../types';
-import { CapAiPill, CapSenseRow, CapSyllableBadges, GreyBar } from './wordCardParts';
+import { CapAiPill, CapSenseRow, CapSyllableBadges } from './wordCardParts';
 
 const SPEAK_AFTER_MS = 300;
 
@@ -52,10 +54,10 @@ function Analyzing() {
           {t('camera.analyzing')}
         </Text>
       </View>
-      <GreyBar width="52%" height={44} />
-      <GreyBar width="34%" />
-      <GreyBar width="88%" />
-      <GreyBar width="60%" />
+      <SkeletonBlock width="52%" height={44} />
+      <SkeletonBlock width="34%" height={12} />
+      <SkeletonBlock width="88%" height={12} />
+      <SkeletonBlock width="60%" height={12} />
     </View>
   );
 }
@@ -94,9 +96,9 @@ function WordCard({
         {card.ipa}
       </IpaText>
       <CapSyllableBadges ipa={card.ipa} />
-      <Rule />
+      <Hairline />
       <Senses card={card} />
-      <Rule />
+      <Hairline />
       <Metadata card={card} />
       <Actions thai={card.thai} onCollect={onCollect} onNext={onNext} />
       <View style={{ flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: 6 }}>
@@ -107,11 +109,6 @@ function WordCard({
       </View>
     </View>
   );
-}
-
-function Rule() {
-  const { surface } = useAppTheme();
-  return <View style={{ height: 1, backgroundColor: surface.border }} />;
 }
 
 /** An empty text is an answer here; only a missing one is replaced by the other language. */
@@ -190,14 +187,30 @@ function Metadata({ card: { metadata, needsEnrich } }: { card: CapWordCard }) {
           </MetadataRow>
         )}
       </View>
-      <Rule />
+      <Hairline />
     </>
   );
 }
 
+/** Heights of a first line, which stands level with its label. */
+const THAI_LINE = 27;
+const LINE = 20;
+
 function MetadataText({ children }: { children: string }) {
   const { surface } = useAppTheme();
-  return <Text style={{ flexShrink: 1, fontSize: 14, lineHeight: 20, color: surface.text }}>{children}</Text>;
+  return (
+    <Text
+      style={{
+        flexShrink: 1,
+        marginTop: (THAI_LINE - LINE) / 2,
+        fontSize: 14,
+        lineHeight: LINE,
+        color: surface.text,
+      }}
+    >
+      {children}
+    </Text>
+  );
 }
 
 interface MetadataRowProps {
@@ -210,8 +223,10 @@ function MetadataRow({ icon, label, children }: MetadataRowProps) {
   const { surface } = useAppTheme();
   return (
     <View style={{ flexDirection: 'row', alignItems: 'flex-start', gap: 8 }}>
-      <VelmarionIcon name={icon} size={16} color={surface.mutedText} accessibilityLabel="" />
-      <Text style={{ width: 84, fontSize: 13, color: surface.mutedText }}>{label}</Text>
+      <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: THAI_LINE }}>
+        <VelmarionIcon name={icon} size={16} color={surface.mutedText} accessibilityLabel="" />
+        <Text style={{ width: 84, fontSize: 13, color: surface.mutedText }}>{label}</Text>
+      </View>
       <View style={{ flex: 1, flexDirection: 'row', flexWrap: 'wrap', gap: 6 }}>{children}</View>
     </View>
   );
@@ -222,10 +237,10 @@ function PendingMetadata() {
     <View testID="cap-word-card-metadata-skeleton" style={{ gap: 12 }}>
       {[[64], [52, 52, 38], [180]].map((values, index) => (
         <View key={index} style={{ flexDirection: 'row', gap: 8 }}>
-          <GreyBar width={16} />
-          <GreyBar width={84} />
+          <SkeletonBlock width={16} height={12} />
+          <SkeletonBlock width={84} height={12} />
           {values.map((width, position) => (
-            <GreyBar key={position} width={width} />
+            <SkeletonBlock key={position} width={width} height={12} />
           ))}
         </View>
       ))}

@@ -5,6 +5,7 @@ import { useTranslation } from '@/locales/i18n';
 import { PanZoomArea } from '@/platform/gestures/PanZoomArea';
 import { UNMOVED } from '@/platform/gestures/panZoomRules';
 import { imageEditor, type ImageSize } from '@/platform/imageEditor/imageEditor';
+import { PASS_THROUGH } from '@/platform/passThrough';
 import { Picture } from '@/platform/picture/Picture';
 import { useSafeAreaFrame, useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { BareButton } from '@/ui/buttons/BareButton';
@@ -122,16 +123,18 @@ export function LibraryCropStage({
         <ShapeSelector testIDPrefix="cap-library-shape" value={aspect} onChange={onAspectChange} />
       </View>
       <View
-        style={{
-          position: 'absolute',
-          left: 40,
-          right: 40,
-          bottom,
-          flexDirection: 'row',
-          alignItems: 'center',
-          justifyContent: 'space-between',
-          pointerEvents: 'box-none',
-        }}
+        style={[
+          PASS_THROUGH,
+          {
+            position: 'absolute',
+            left: 40,
+            right: 40,
+            bottom,
+            flexDirection: 'row',
+            alignItems: 'center',
+            justifyContent: 'space-between',
+          },
+        ]}
       >
         <SideButton
           testID="cap-library-crop-cancel"

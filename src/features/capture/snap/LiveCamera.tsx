@@ -10,6 +10,7 @@ import {
   type Shot,
 } from '@/platform/camera/CameraPreview';
 import { TouchArea } from '@/platform/gestures/TouchArea';
+import { PASS_THROUGH } from '@/platform/passThrough';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { hapticSelection } from '@/stores/haptics';
 import { BareButton } from '@/ui/buttons/BareButton';
@@ -157,16 +158,18 @@ export function LiveCamera(props: LiveCameraProps) {
       )}
       <ToastAnchorView
         testID="cap-camera-bottom-bar"
-        style={{
-          position: 'absolute',
-          left: 40,
-          right: 40,
-          bottom,
-          flexDirection: 'row',
-          alignItems: 'center',
-          justifyContent: 'space-between',
-          pointerEvents: 'box-none',
-        }}
+        style={[
+          PASS_THROUGH,
+          {
+            position: 'absolute',
+            left: 40,
+            right: 40,
+            bottom,
+            flexDirection: 'row',
+            alignItems: 'center',
+            justifyContent: 'space-between',
+          },
+        ]}
       >
         <View style={{ width: 44 }} />
         <Shutter busy={busy} onPress={onShutter} />

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, PanResponder, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { USE_NATIVE_DRIVER } from '@/platform/animationDriver/animationDriver';
+import { PASS_THROUGH } from '@/platform/passThrough';
 import { useSafeAreaFrame, useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { RoundButton } from '@/ui/buttons/RoundButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
@@ -113,15 +114,17 @@ function Sheet({
   return (
     <View
       testID="cap-camera-result-sheet-frame"
-      style={{
-        position: 'absolute',
-        left: 0,
-        right: 0,
-        bottom: 0,
-        paddingLeft: sides.frame.left,
-        paddingRight: sides.frame.right,
-        pointerEvents: 'box-none',
-      }}
+      style={[
+        PASS_THROUGH,
+        {
+          position: 'absolute',
+          left: 0,
+          right: 0,
+          bottom: 0,
+          paddingLeft: sides.frame.left,
+          paddingRight: sides.frame.right,
+        },
+      ]}
     >
       <Animated.View
         testID="cap-camera-result-sheet"

@@ -7,7 +7,7 @@ import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
 import { dismissKeyboard } from '@/platform/keyboard/keyboard';
 import { useLatest } from '@/platform/latest';
-import { ApiError } from '@/services/apiErrors';
+import { refusalText } from '@/services/apiErrors';
 import { studyLogger, trackCustomEvent } from '@/services/telemetry';
 import { showToast } from '@/stores/toastStore';
 
@@ -84,8 +84,7 @@ export function useCorrection({
     setTimeout(() => onSelect(globalWordId, result), SELECT_AFTER_MS);
   }
 
-  const failureOf = (failure: unknown) =>
-    failure instanceof ApiError ? failure.userMessage : t('modal.errorFallback');
+  const failureOf = (failure: unknown) => refusalText(failure, t('modal.errorFallback'));
 
   async function choose(suggestion: DictionarySuggestion) {
     const signal = latest.begin();

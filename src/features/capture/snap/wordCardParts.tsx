@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
+import { SkeletonBlock } from '@/ui/states/Skeleton';
 import { DISPLAY_FONT_FAMILY } from '@/ui/text/displayTypography';
 import { Text } from '@/ui/text/Text';
 import { IpaText } from '@/ui/thai/IpaText';
@@ -156,9 +157,9 @@ export function CapSenseRow({
       ) : (
         examplePendingTestID && (
           <ExamplePanel testID={examplePendingTestID}>
-            <GreyBar width={48} />
-            <GreyBar width="74%" height={16} />
-            <GreyBar width="56%" />
+            <SkeletonBlock width={48} height={12} />
+            <SkeletonBlock width="74%" height={16} />
+            <SkeletonBlock width="56%" height={12} />
           </ExamplePanel>
         )
       )}
@@ -187,10 +188,4 @@ function ExamplePanel({ children, testID }: { children: ReactNode; testID?: stri
       {children}
     </View>
   );
-}
-
-/** Stands for a text that is still to come. */
-export function GreyBar({ width, height = 12 }: { width: number | `${number}%`; height?: number }) {
-  const { surface } = useAppTheme();
-  return <View style={{ width, height, borderRadius: height / 2, backgroundColor: surface.muted }} />;
 }

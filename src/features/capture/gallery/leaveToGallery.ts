@@ -1,0 +1,3 @@
+import { goBackOr } from '@/shell/routing/goBackOr';
+
+export const leaveToGallery = () => goBackOr('/cap/gallery');

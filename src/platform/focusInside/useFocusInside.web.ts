@@ -1,0 +1,22 @@
+import { type RefObject, useLayoutEffect } from 'react';
+import type { View } from 'react-native';
+
+/**
+ * For a sheet that opens inside a page: the Tab key goes on in it, and once it has gone from where it was opened.
+ * Windows of their own (see modalWindow) do this by themselves.
+ */
+export function useFocusInside(area: RefObject<View | null>): void {
+  useLayoutEffect(() => takeFocus(area.current as unknown as HTMLElement), [area]);
+}
+
+/** Returns what gives it back. */
+function takeFocus(element: HTMLElement): () => void {
+  const opener = document.activeElement;
+  element.tabIndex = -1;
+  element.style.outline = 'none';
+  element.focus({ preventScroll: true });
+  return () => {
+    const isHere = element.contains(document.activeElement) || document.activeElement === document.body;
+    if (isHere && opener instanceof HTMLElement) opener.focus({ preventScroll: true });
+  };
+}
