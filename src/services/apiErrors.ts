@@ -76,6 +76,21 @@ export class TimeoutError extends Error {
   }
 }
 
+/** Proxies give up with these while the server may still finish. */
+const GATEWAY_TIMEOUTS = [504, 524];
+
+/** Nobody knows whether the server still does what it was asked. */
+export function hasTimedOut(error: unknown): boolean {
+  return (
+    error instanceof TimeoutError || (error instanceof ApiError && GATEWAY_TIMEOUTS.includes(error.status))
+  );
+}
+
+/** What the learner reads of a failed request: the server's own words if it refused, else the fallback. */
+export function refusalText(error: unknown, fallback: string): string {
+  return error instanceof ApiError ? error.userMessage : fallback;
+}
+
 export function createNetworkFailure(message: string, cause: unknown): Error {
   return Object.assign(new Error(message), { code: 'NETWORK', cause });
 }

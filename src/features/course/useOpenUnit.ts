@@ -1,4 +1,4 @@
-import { type Href, useRouter } from 'expo-router';
+import { useRouter } from 'expo-router';
 
 import { useTranslation } from '@/locales/i18n';
 import { trackCourseV3UnitClicked } from '@/services/telemetry';
@@ -23,7 +23,7 @@ export function useOpenCourseV3Unit(
     });
     if (!access.canAccess) showToast(t('locked.title'), 'info');
     else if (onOpen) onOpen(unit);
-    else router.push(courseV3UnitRoute(meta.id) as Href);
+    else router.push(courseV3UnitRoute(meta.id));
   };
 }
 

@@ -1,22 +1,11 @@
 import { Stack } from 'expo-router';
 
-import { awaitedHeaderOptions } from '@/ui/header/stackHeaderOptions';
-import { nestedStackScreenLayout } from '@/ui/layout/screenColumns';
-import { useAppTheme } from '@/ui/theme/useAppTheme';
-
-const screenLayout = nestedStackScreenLayout('dictionary');
+import { NestedStack } from '@/ui/layout/NestedStack';
 
 export function DictionaryLayout() {
-  const { surface } = useAppTheme();
   return (
-    <Stack
-      screenLayout={screenLayout}
-      screenOptions={{
-        ...awaitedHeaderOptions(surface),
-        contentStyle: { backgroundColor: surface.appBackground },
-      }}
-    >
+    <NestedStack hostRoute="dictionary">
       <Stack.Screen name="lookup" />
-    </Stack>
+    </NestedStack>
   );
 }

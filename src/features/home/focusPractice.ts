@@ -1,4 +1,4 @@
-import { type Href, router } from 'expo-router';
+import { router } from 'expo-router';
 
 import { trackFocusPracticeTypeSelected } from '@/services/telemetry';
 import type { VelmarionIconName } from '@/ui/icons/VelmarionIcon';
@@ -18,5 +18,5 @@ export type FocusPracticeType = (typeof QUESTION_TYPE_META)[number]['type'];
 /** Starts a review of this type of question alone. */
 export function selectFocusPracticeType(type: FocusPracticeType): void {
   trackFocusPracticeTypeSelected(type);
-  router.push(`/study/session?questionType=${type}&mode=review` as Href);
+  router.push(`/study/session?questionType=${type}&mode=review`);
 }

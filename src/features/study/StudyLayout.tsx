@@ -1,23 +1,12 @@
 import { Stack } from 'expo-router';
 
-import { awaitedHeaderOptions } from '@/ui/header/stackHeaderOptions';
-import { nestedStackScreenLayout } from '@/ui/layout/screenColumns';
-import { useAppTheme } from '@/ui/theme/useAppTheme';
+import { NestedStack } from '@/ui/layout/NestedStack';
 
-const screenLayout = nestedStackScreenLayout('study');
-
-/** The pages fill their headers themselves; a session is left through its own button only. */
+/** A session is left through its own button only. */
 export function StudyLayout() {
-  const { surface } = useAppTheme();
   return (
-    <Stack
-      screenLayout={screenLayout}
-      screenOptions={{
-        ...awaitedHeaderOptions(surface),
-        contentStyle: { backgroundColor: surface.appBackground },
-      }}
-    >
+    <NestedStack hostRoute="study">
       <Stack.Screen name="session" options={{ headerLeft: () => null, gestureEnabled: false }} />
-    </Stack>
+    </NestedStack>
   );
 }

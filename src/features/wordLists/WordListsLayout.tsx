@@ -1,19 +1,11 @@
 import { Stack } from 'expo-router';
 
-import { nestedStackScreenLayout } from '@/ui/layout/screenColumns';
-import { useAppTheme } from '@/ui/theme/useAppTheme';
+import { NestedStack } from '@/ui/layout/NestedStack';
 
-const screenLayout = nestedStackScreenLayout('word-lists');
-
-/** The pages switch their own headers on. */
 export function WordListsLayout() {
-  const { surface } = useAppTheme();
   return (
-    <Stack
-      screenLayout={screenLayout}
-      screenOptions={{ headerShown: false, contentStyle: { backgroundColor: surface.appBackground } }}
-    >
+    <NestedStack hostRoute="word-lists">
       <Stack.Screen name="[id]" />
-    </Stack>
+    </NestedStack>
   );
 }

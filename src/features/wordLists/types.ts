@@ -22,13 +22,16 @@ export interface WordList {
   author?: { name: string } | null;
 }
 
+/** Some records name no translations. */
+type ListedSense = Omit<DictionarySense, 'translations'> & Partial<Pick<DictionarySense, 'translations'>>;
+
 /** A word as lists and Learned Words hold it. */
 export interface ListedWord {
   thai: string;
   ipa?: string | null;
   /** A prepared recording; without one the word is spoken by text-to-speech. */
   audioUrl?: string | null;
-  senses?: DictionarySense[] | null;
+  senses?: ListedSense[] | null;
   metadata?: ListedWordMetadata | null;
 }
 

@@ -24,7 +24,6 @@ const mockPlayer = {
 };
 const mockSession = { configure: jest.fn(), deactivate: jest.fn() };
 jest.mock('@/platform/audioPlayer/audioPlayer', () => ({
-  PLAYBACK_REFUSED: 'PLAYBACK_REFUSED',
   NativeAudioModule: {
     configureSession: async () => mockSession.configure(),
     deactivateSession: async () => mockSession.deactivate(),

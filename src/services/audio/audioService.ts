@@ -2,8 +2,9 @@
  * The one place where the app makes sound. A newer request, or a stop, overtakes what plays or loads: each raises
  * `playGeneration`, and a request whose generation has passed ends quietly at its next step.
  */
-import { NativeAudioModule, PLAYBACK_REFUSED } from '@/platform/audioPlayer/audioPlayer';
-import { failureText, hasErrorCode } from '@/platform/failures';
+import { NativeAudioModule } from '@/platform/audioPlayer/audioPlayer';
+import { isPlaybackRefused } from '@/platform/audioPlayer/playbackRefused';
+import { failureText } from '@/platform/failures';
 import { fileStore } from '@/platform/fileStore/fileStore';
 import { performanceNow } from '@/platform/performanceClock/performanceClock';
 
@@ -193,7 +194,7 @@ export class AudioService {
     const { generation, playNum } = request;
     const text = track.label.slice(0, 30);
     let failure = firstFailure;
-    if (!this.isPlayActive(generation) || hasErrorCode(failure, PLAYBACK_REFUSED)) throw failure;
+    if (!this.isPlayActive(generation) || isPlaybackRefused(failure)) throw failure;
 
     if (isSessionGlitch(failure)) {
       audioLogger.warn('Playback session glitch — reconfigure and retry', {
@@ -209,7 +210,7 @@ export class AudioService {
         audioLogger.info('Session-reconfigure retry succeeded', { text, playNum });
         return;
       } catch (error) {
-        const isFileToBlame = cached && url && !hasErrorCode(error, PLAYBACK_REFUSED);
+        const isFileToBlame = cached && url && !isPlaybackRefused(error);
         if (!isFileToBlame || !this.isPlayActive(generation)) throw error;
         failure = error;
       }
@@ -257,7 +258,7 @@ export class AudioService {
     try {
       await this.attemptPlayback(request, track);
     } catch (error) {
-      const isFileToBlame = track.cached && !hasErrorCode(error, PLAYBACK_REFUSED) && !isSessionGlitch(error);
+      const isFileToBlame = track.cached && !isPlaybackRefused(error) && !isSessionGlitch(error);
       if (!isFileToBlame || !this.isPlayActive(generation)) throw error;
       audioLogger.warn('Cached playback failed, downloading again', {
         url: url.slice(-60),

@@ -4,6 +4,7 @@
  */
 import type { NavigationContainerRef, ParamListBase } from 'expo-router/react-navigation';
 
+import { afterTwoFrames } from '@/platform/afterTwoFrames';
 import { getAppState, subscribeAppState } from '@/platform/appState/appState';
 import { CLIENT_VERSION } from '@/platform/clientVersion';
 import * as frameMetrics from '@/platform/frameMetrics/frameMetrics';
@@ -145,6 +146,7 @@ export function startNavigationPerf(
     currentRoute = container.getCurrentRoute()?.name ?? null;
     writeHeartbeatInBackground(presence());
     if (currentRoute !== null && hasFrameMetrics()) frameMetrics.setRoute(currentRoute);
+    // By then the frame that the change asked for has been shown.
     if (startupMarks.session !== null) afterTwoFrames(() => markStartup('first_screen'));
     if (!dispatched) return;
     const { at, type } = dispatched;
@@ -155,11 +157,6 @@ export function startNavigationPerf(
     stopActions();
     stopStates();
   };
-}
-
-/** By then the frame that the change asked for has been shown. */
-function afterTwoFrames(act: () => void): void {
-  requestAnimationFrame(() => requestAnimationFrame(act));
 }
 
 function recordNavigation(durationMs: number, actionType: string): void {

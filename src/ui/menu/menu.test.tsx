@@ -1,8 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { StyleSheet } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 
 import { AnchoredMenu, type AnchoredMenuAction } from './AnchoredMenu';
 import { computeMenuPosition } from './menuPosition';
+import { useLongPressMenu } from './useLongPressMenu';
 
 const WINDOW = { width: 400, height: 800 };
 const NO_INSETS = { top: 0, right: 0, bottom: 0, left: 0 };
@@ -120,6 +121,32 @@ describe('menu', () => {
     show(false);
     act(() => jest.advanceTimersByTime(300));
     expect(onDismissed).toHaveBeenCalledTimes(1);
+  });
+
+  test('what a long press offers runs once its menu has gone', () => {
+    function Row() {
+      const { open, menu: rowMenu } = useLongPressMenu<string>({
+        testID: 'row-menu',
+        actionsOf: (word) => [action(`Delete ${word}`)],
+      });
+      return (
+        <>
+          <Pressable testID="row" onLongPress={() => open?.('น้ำ', 10, 10)} />
+          {rowMenu}
+        </>
+      );
+    }
+    chosen.mockClear();
+    render(<Row />);
+    fireEvent(screen.getByTestId('row'), 'longPress');
+    fireEvent(screen.getByTestId('row-menu'), 'layout', {
+      nativeEvent: { layout: { x: 0, y: 0, ...PANEL } },
+    });
+    fireEvent.press(screen.getByTestId('row-menu-row-0'));
+    expect(screen.queryByTestId('row-menu')).toBeNull();
+    expect(chosen).not.toHaveBeenCalled();
+    act(() => jest.advanceTimersByTime(300));
+    expect(chosen).toHaveBeenCalledWith('Delete น้ำ');
   });
 
   test('an anchor that isn’t on screen is a fault', () => {

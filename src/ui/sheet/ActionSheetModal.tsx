@@ -1,19 +1,17 @@
 import { Fragment, type ReactNode } from 'react';
-import { Pressable, ScrollView, type ViewStyle } from 'react-native';
+import { Pressable, type ViewStyle } from 'react-native';
 
 import { VelmarionIcon, type VelmarionIconName } from '../icons/VelmarionIcon';
-import { useWindowSize } from '../layout/windowTiers';
 import { GroupedRowDivider } from '../rows/groupedRows';
 import { RowIconTile } from '../rows/RowIconTile';
 import { FOCUS_RING_INSIDE, ROW_GAP, ROW_MIN_HEIGHT, ROW_PADDING } from '../rows/rowStyles';
 import { useAfterClosing } from '../surfaces/useAfterClosing';
 import { Text } from '../text/Text';
 import { useAppTheme } from '../theme/useAppTheme';
+import { SheetScroll } from './SheetScroll';
 import { SheetShell } from './SheetShell';
 
 const DISMISSED_DELAY_MS = 300;
-/** Of the window's height; a long list scrolls. */
-const MAX_HEIGHT_SHARE = 0.7;
 
 export interface ActionSheetAction {
   label: string;
@@ -45,14 +43,14 @@ export function ActionSheetModal({
   onDismissed,
 }: ActionSheetModalProps) {
   const { surface } = useAppTheme();
-  const { height } = useWindowSize();
   useAfterClosing(visible, DISMISSED_DELAY_MS, onDismissed);
   return (
     <SheetShell visible={visible} onRequestClose={onClose} title={title} testID="action-sheet">
-      <ScrollView
+      <SheetScroll
         testID="action-sheet-content"
         showsVerticalScrollIndicator={false}
-        style={{ flexGrow: 0, maxHeight: height * MAX_HEIGHT_SHARE, marginHorizontal: -ROW_PADDING }}
+        maxHeightShare={0.7}
+        style={{ marginHorizontal: -ROW_PADDING }}
       >
         {actions.map((action, index) => (
           <Fragment key={index}>
@@ -66,7 +64,7 @@ export function ActionSheetModal({
             {cancelLabel}
           </Text>
         </SheetRow>
-      </ScrollView>
+      </SheetScroll>
     </SheetShell>
   );
 }

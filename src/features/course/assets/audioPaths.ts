@@ -51,6 +51,10 @@ export const courseAudioAssetPath = {
   trainer: (sentence: string) => `audio/trainer/inline-${inlineTextKey(sentence)}.mp3`,
 };
 
+/** Of a line of a conversation. Men have a voice of their own. */
+export const courseV3DialogueAudioPath = (thai: string, role: string | undefined) =>
+  role === 'male' ? courseAudioAssetPath.dialogueTurn(thai, 'male') : courseAudioAssetPath.inlinePhrase(thai);
+
 /** What is said in the sounds of letters and vowels. */
 export const courseV3AudioText = {
   letter: (name: string, sample: string) => `${name} ${sample}`,

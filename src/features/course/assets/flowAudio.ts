@@ -12,6 +12,7 @@ import type { CourseV3FlowStep, CourseV3ReadingPassage, CourseV3VocabItem } from
 import {
   courseAudioAssetPath as audio,
   courseV3AudioText,
+  courseV3DialogueAudioPath,
   courseV3LetterAssetText,
   courseV3VocabExampleAudioPath,
 } from './audioPaths';
@@ -29,9 +30,8 @@ interface Unit {
 const inline = ({ thai }: { thai: string }) => audio.inlinePhrase(thai);
 const trained = ({ thai }: { thai: string }) => audio.trainer(thai);
 
-/** Men have a voice of their own. */
 const spokenBy = (role: string | undefined, { thai }: { thai: string }) =>
-  role === 'male' ? audio.dialogueTurn(thai, 'male') : audio.inlinePhrase(thai);
+  courseV3DialogueAudioPath(thai, role);
 
 function cardSounds(card: CourseV3Card, unit: Unit): string[] {
   switch (card.kind) {

@@ -1,4 +1,4 @@
-import { type Href, useLocalSearchParams, usePathname, useRouter } from 'expo-router';
+import { useLocalSearchParams, usePathname, useRouter } from 'expo-router';
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 
@@ -12,7 +12,7 @@ import { useListDetailSplit } from '@/ui/layout/wideLayouts';
 import { EmptyState, ErrorState, LoadingState } from '@/ui/states/PageFlowState';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { useOnReturn } from '../components/useOnReturn';
+import { useOnReturn } from '@/ui/layout/useOnReturn';
 import { courseV3LevelRoute, courseV3UnitRoute } from '../courseRoutes';
 import { levelProgressPercent } from '../progressRules';
 import type { CourseV3Level, CourseV3ProgressMap } from '../types';
@@ -133,7 +133,7 @@ function useSelectedUnit(
 
   // In a window that has become narrow, the learner goes on seeing the unit.
   useTierRearrange(split, ({ shrinking }) => {
-    if (shrinking && isInFront && selected) router.push(courseV3UnitRoute(selected) as Href);
+    if (shrinking && isInFront && selected) router.push(courseV3UnitRoute(selected));
   });
   return selected;
 }

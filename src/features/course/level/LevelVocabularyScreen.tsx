@@ -1,4 +1,4 @@
-import { type Href, Stack, useLocalSearchParams, useNavigation, usePathname, useRouter } from 'expo-router';
+import { Stack, useLocalSearchParams, useNavigation, usePathname, useRouter } from 'expo-router';
 import { useEffect, useState } from 'react';
 
 import { useTranslation } from '@/locales/i18n';
@@ -7,6 +7,7 @@ import { backTarget } from '@/shell/chrome/parentRoutes';
 import { useTierRearrange } from '@/shell/chrome/splitHooks';
 import { useSubpageScroll } from '@/shell/chrome/subpageScroll';
 import { SubpageTopBar } from '@/shell/chrome/SubpageTopBar';
+import { goBackOr } from '@/shell/routing/goBackOr';
 import { ListDetailFrame } from '@/ui/layout/listDetail';
 import { useListDetailSplit } from '@/ui/layout/wideLayouts';
 import { ErrorState, LoadingState } from '@/ui/states/PageFlowState';
@@ -36,17 +37,13 @@ export function CourseV3LevelVocabularyScreen() {
 
   const isUnitMissing = unitId === '';
   useEffect(() => {
-    if (isUnitMissing) router.dismissTo(courseV3LevelRoute(levelId) as Href);
+    if (isUnitMissing) router.dismissTo(courseV3LevelRoute(levelId));
   }, [isUnitMissing, levelId, router]);
 
   const backToUnit = () => {
-    if (router.canGoBack()) {
-      router.back();
-      return;
-    }
     const parent = backTarget(path);
     // Only a level's page knows units.
-    router.replace((parent === '/' ? parent : `${parent}?unit=${encodeURIComponent(unitId)}`) as Href);
+    goBackOr(parent === '/' ? parent : `${parent}?unit=${encodeURIComponent(unitId)}`);
   };
   return (
     <>
@@ -76,9 +73,9 @@ function useNarrowArrangement(levelId: string, unitId: string, split: boolean): 
     if (split || !unitId || path !== `${courseV3LevelRoute(levelId)}/vocabulary`) return;
     const state = navigation.getState() as StackState | undefined;
     if (!isCourseV3LevelRoute(state?.routes[state.index - 1], levelId)) return;
-    router.replace(courseV3UnitRoute(unitId) as Href);
+    router.replace(courseV3UnitRoute(unitId));
     // In a turn of its own: a browser's history would take both for one step.
-    if (shrinking) setTimeout(() => router.push(courseV3UnitVocabularyRoute(unitId) as Href));
+    if (shrinking) setTimeout(() => router.push(courseV3UnitVocabularyRoute(unitId)));
   });
 }
 
@@ -103,7 +100,7 @@ export function LevelVocabularySplit({ levelId, unitId, onBack }: LevelVocabular
   const isClosed =
     level !== undefined && !level.units.some(({ meta, access }) => meta.id === unitId && access.canAccess);
   useEffect(() => {
-    if (isClosed) router.dismissTo(courseV3LevelRoute(levelId) as Href);
+    if (isClosed) router.dismissTo(courseV3LevelRoute(levelId));
   }, [isClosed, levelId, router]);
 
   const list = level ? (
@@ -116,7 +113,7 @@ export function LevelVocabularySplit({ levelId, unitId, onBack }: LevelVocabular
       split
       restoreScroll
       selectedUnitId={unitId}
-      onSelect={(id) => router.dismissTo(courseV3LevelUnitRoute(levelId, id) as Href)}
+      onSelect={(id) => router.dismissTo(courseV3LevelUnitRoute(levelId, id))}
       refreshing={page.data !== null && isLoading}
       onRefresh={() => void refetch()}
       onScroll={scroll.onScroll}
@@ -154,8 +151,7 @@ function useLeaveLevel(levelId: string): () => void {
   return () => {
     const state = navigation.getState() as StackState | undefined;
     if (!state || !isCourseV3LevelRoute(state.routes[state.index - 1], levelId)) {
-      if (router.canGoBack()) router.back();
-      else router.replace(backTarget(courseV3LevelRoute(levelId)) as Href);
+      goBackOr(backTarget(courseV3LevelRoute(levelId)));
       return;
     }
     const enclosing = navigation.getParent();

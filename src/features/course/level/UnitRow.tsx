@@ -1,14 +1,15 @@
 import type { Ref } from 'react';
 import { View, type ViewStyle } from 'react-native';
 
-import { DevRevisionBadge } from '@/features/lesson/runner/DevRevisionBadge';
 import { useTranslation } from '@/locales/i18n';
+import { PASS_THROUGH } from '@/platform/passThrough';
 import { PageButton } from '@/ui/buttons/PageButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { SolidPlayIcon } from '@/ui/numbers/SolidPlayIcon';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
+import { DevRevisionBadge } from '../components/DevRevisionBadge';
 import {
   GroupedListRow,
   type ListRowState,
@@ -156,14 +157,16 @@ function PlayButton({ unitId, levelTheme, onPress }: PlayButtonProps) {
   const { t } = useTranslation('course');
   return (
     <View
-      style={{
-        position: 'absolute',
-        top: 0,
-        bottom: 0,
-        right: 16,
-        justifyContent: 'center',
-        pointerEvents: 'box-none',
-      }}
+      style={[
+        PASS_THROUGH,
+        {
+          position: 'absolute',
+          top: 0,
+          bottom: 0,
+          right: 16,
+          justifyContent: 'center',
+        },
+      ]}
     >
       <PageButton
         testID={`course-v3-unit-play-${unitId}`}

@@ -1,4 +1,4 @@
-import { type Href, useRouter } from 'expo-router';
+import { useRouter } from 'expo-router';
 import { Fragment } from 'react';
 import { type TextStyle, View } from 'react-native';
 
@@ -75,7 +75,7 @@ function CurrentLevelCard({ current: { level, unit }, percent, locale }: Current
         <View style={{ gap: 16 }}>
           <PageButton
             testID={`course-v3-current-level-${level.id}`}
-            onPress={() => router.push(courseV3LevelRoute(level.id) as Href)}
+            onPress={() => router.push(courseV3LevelRoute(level.id))}
             style={({ pressed }) => ({ gap: 8, borderRadius: 16, opacity: pressed ? 0.92 : 1 })}
           >
             <Text numberOfLines={1} style={solidLevelCardEyebrowStyle(colors.on)}>
@@ -96,7 +96,7 @@ function CurrentLevelCard({ current: { level, unit }, percent, locale }: Current
             label={chromeV3(locale).nextUnit}
             title={unit.meta.titles[locale]}
             colors={colors}
-            onPress={() => router.push(courseV3UnitRoute(unit.meta.id) as Href)}
+            onPress={() => router.push(courseV3UnitRoute(unit.meta.id))}
           />
         </View>
       )}
@@ -174,7 +174,7 @@ function LevelRow({ level, percent, locale }: LevelRowProps) {
     <GroupedListRow
       state={state}
       testID={testID}
-      onPress={() => router.push(courseV3LevelRoute(level.id) as Href)}
+      onPress={() => router.push(courseV3LevelRoute(level.id))}
       left={
         <View
           testID={`${testID}-dot`}

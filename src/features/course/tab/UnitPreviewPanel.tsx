@@ -1,4 +1,4 @@
-import { type Href, useRouter } from 'expo-router';
+import { useRouter } from 'expo-router';
 import { Fragment } from 'react';
 import { Text as PlatformText, View } from 'react-native';
 
@@ -45,7 +45,7 @@ export function CourseV3UnitPreviewPanel({ levels, progress, locale }: CourseV3U
 
   const { level, unit: currentUnit } = current;
   const shown = previewWindow(level.units, level.units.indexOf(currentUnit));
-  const openLevel = () => router.push(courseV3LevelRoute(level.id) as Href);
+  const openLevel = () => router.push(courseV3LevelRoute(level.id));
   return (
     <PageSheet testID="course-unit-preview">
       <View

@@ -1,9 +1,10 @@
 import { useFocusEffect, useNavigation } from 'expo-router';
-import { useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
+import { useStableCallback } from '@/platform/useStableCallback';
 import { claimCourseV3Impression, trackCourseV3PageViewed, trackScreenView } from '@/services/telemetry';
-import { useNavigationStore } from '@/stores/navigationStore';
 import { useApi } from '@/services/useApi';
+import { useNavigationStore } from '@/stores/navigationStore';
 
 import { fetchCourseV3Bootstrap } from '../api';
 import type { CourseV3Bootstrap } from '../types';
@@ -27,15 +28,12 @@ function useReloadOnFocus(reload: () => Promise<void>): void {
   const navigation = useNavigation();
   // The first load has only just begun when the tab opens in front of the learner.
   const isLoadedByOpening = useRef(navigation.isFocused());
-  const latest = useRef(reload);
-  useLayoutEffect(() => {
-    latest.current = reload;
-  });
-  const onFocus = useCallback(() => {
+  // A new function would count as another visit.
+  const onFocus = useStableCallback(() => {
     trackScreenView('Course');
-    if (!isLoadedByOpening.current) void latest.current();
+    if (!isLoadedByOpening.current) void reload();
     isLoadedByOpening.current = false;
-  }, []);
+  });
   useFocusEffect(onFocus);
 }
 

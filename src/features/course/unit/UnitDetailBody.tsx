@@ -1,4 +1,4 @@
-import { type Href, useRouter } from 'expo-router';
+import { useRouter } from 'expo-router';
 import { Fragment, type ReactNode } from 'react';
 import { View, type ViewProps } from 'react-native';
 
@@ -378,7 +378,7 @@ function WordsPreview({ words, locale, levelTheme, vocabularyRoute }: WordsPrevi
       {words.length > PREVIEWED_WORDS && (
         <PageButton
           testID="course-v3-vocab-view-all"
-          onPress={() => router.push(vocabularyRoute as Href)}
+          onPress={() => router.push(vocabularyRoute)}
           style={[
             FOCUS_RING_INSIDE,
             {

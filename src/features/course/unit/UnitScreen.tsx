@@ -1,4 +1,4 @@
-import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useLocalSearchParams } from 'expo-router';
 import { RefreshControl, ScrollView, View } from 'react-native';
 
 import { ContinueButton } from '@/features/lesson/kit/ContinueButton';
@@ -7,6 +7,7 @@ import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { useCollapseIntoHostOnSplit } from '@/shell/chrome/splitHooks';
 import { useSubpageScroll } from '@/shell/chrome/subpageScroll';
 import { SubpageTopBar } from '@/shell/chrome/SubpageTopBar';
+import { goBackOr } from '@/shell/routing/goBackOr';
 import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
 import { ErrorState, LoadingState } from '@/ui/states/PageFlowState';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
@@ -50,7 +51,6 @@ export function CourseV3UnitScreen() {
 }
 
 function LockedUnit() {
-  const router = useRouter();
   const texts = chromeV3(useContentLocale());
   return (
     <LessonLockedView
@@ -58,8 +58,7 @@ function LockedUnit() {
       title={texts.unitLockedTitle}
       body={texts.previousUnitRequiredBody}
       backLabel={texts.backToCourseList}
-      // Who came by a link has nothing to go back to.
-      onBack={() => (router.canGoBack() ? router.back() : router.replace('/course'))}
+      onBack={() => goBackOr('/course')}
     />
   );
 }

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 
 import { AudioButton } from '@/features/lesson/kit/AudioButton';
 import { AUDIO_BUTTON_SIZE } from '@/features/lesson/kit/AudioButtonShell';
+import { PASS_THROUGH } from '@/platform/passThrough';
 import { SLOW_PLAYBACK_RATE } from '@/services/audio/playbackSpeeds';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
@@ -95,14 +96,16 @@ export function UnitVocabRow({
         {/* Over its slot, not in it: a button can't hold another one. */}
         <View
           testID={`course-v3-vocab-audio-overlay-${slug}`}
-          style={{
-            position: 'absolute',
-            top: 0,
-            bottom: 0,
-            right: ROW_PADDING + CHEVRON_SIZE + ROW_GAP,
-            justifyContent: 'center',
-            pointerEvents: 'box-none',
-          }}
+          style={[
+            PASS_THROUGH,
+            {
+              position: 'absolute',
+              top: 0,
+              bottom: 0,
+              right: ROW_PADDING + CHEVRON_SIZE + ROW_GAP,
+              justifyContent: 'center',
+            },
+          ]}
         >
           <View testID={`course-v3-vocab-audio-hover-${slug}`}>
             <AudioButton

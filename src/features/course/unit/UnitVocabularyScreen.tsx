@@ -1,4 +1,4 @@
-import { type Href, useLocalSearchParams, useNavigation, useRouter } from 'expo-router';
+import { useLocalSearchParams, useNavigation, useRouter } from 'expo-router';
 import { use } from 'react';
 import { ScrollView, View } from 'react-native';
 
@@ -60,9 +60,9 @@ function useHandOverOnSplit(unitId: string): void {
     const unitParams = unitPage?.params as { unitId?: string } | undefined;
     const isAboveUnit = unitPage?.name === '[unitId]/index' && unitParams?.unitId === unitId;
     if (!isAboveUnit || !isCourseV3LevelRoute(levelPage, levelId)) return;
-    router.dismissTo(courseV3LevelUnitRoute(levelId, unitId) as Href);
+    router.dismissTo(courseV3LevelUnitRoute(levelId, unitId));
     // In a turn of its own: a browser's history would take both for one step.
-    setTimeout(() => router.push(courseV3LevelVocabularyRoute(levelId, unitId) as Href));
+    setTimeout(() => router.push(courseV3LevelVocabularyRoute(levelId, unitId)));
   });
 }
 

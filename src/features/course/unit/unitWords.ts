@@ -1,3 +1,4 @@
+import { levelNumberOf } from '../components/levelTheme';
 import type { CourseUnitV3, CourseV3VocabItem } from '../types';
 
 /** The unit's own words, without those that its lessons borrow. */
@@ -7,6 +8,6 @@ export function unitWords({ vocabulary, metadata }: CourseUnitV3): CourseV3Vocab
 
 /** Not translated: "Level 1 · Unit 1.3". */
 export function unitEyebrow({ unit: { level, order } }: CourseUnitV3): string {
-  const levelNumber = level.replace('LEVEL_', '');
+  const levelNumber = levelNumberOf(level);
   return `Level ${levelNumber} · Unit ${levelNumber}.${order}`;
 }

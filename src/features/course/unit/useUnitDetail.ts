@@ -1,4 +1,4 @@
-import { type Href, router } from 'expo-router';
+import { router } from 'expo-router';
 
 import { useTranslation } from '@/locales/i18n';
 import { ApiError } from '@/services/apiClient';
@@ -6,7 +6,7 @@ import { useApi } from '@/services/useApi';
 import { useAuthStore } from '@/stores/authStore';
 import { useFailureText } from '@/ui/states/useFailureText';
 
-import { useOnReturn } from '../components/useOnReturn';
+import { useOnReturn } from '@/ui/layout/useOnReturn';
 import { useRefetchErrorToast } from '../components/useRefetchErrorToast';
 import { courseV3LearnRoute } from '../courseRoutes';
 import { openCourseV3Unit } from '../openUnit';
@@ -64,6 +64,6 @@ export function useCourseV3UnitDetail(unitId: string) {
 export function courseV3UnitContinue({ unit, progress }: CourseV3OpenedUnit, unitId: string) {
   return {
     currentSubLessonOrder: firstIncompleteSubLessonV3(unit.subLessons, parseProgressState(progress))?.order,
-    openSubLesson: (order: number) => router.push(courseV3LearnRoute(unitId, order) as Href),
+    openSubLesson: (order: number) => router.push(courseV3LearnRoute(unitId, order)),
   };
 }

@@ -1,6 +1,6 @@
 import { failureText } from '@/platform/failures';
 import { readAiStream } from '@/services/aiStream';
-import { ApiError } from '@/services/apiClient';
+import { ApiError, refusalText } from '@/services/apiErrors';
 import { studyLogger } from '@/services/telemetry';
 
 import { fetchAnalysis, streamAnalysis } from '../api';
@@ -61,7 +61,7 @@ async function showWhole(
     if (error instanceof ApiError && error.isConsentRequired) return;
     studyLogger.warn('Dictionary AI analysis failed', {
       word,
-      error: error instanceof ApiError ? error.userMessage : 'Analysis failed',
+      error: refusalText(error, 'Analysis failed'),
       streamFailure: reason,
     });
   }

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
@@ -9,8 +9,8 @@ import { BareButton } from '@/ui/buttons/BareButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { RoundPlayButton } from '@/ui/buttons/RoundPlayButton';
 import { SecondaryPressable } from '@/ui/buttons/SecondaryPressable';
-import { useWindowSize } from '@/ui/layout/windowTiers';
 import { StatusBadge } from '@/ui/rows/StatusBadge';
+import { SheetScroll } from '@/ui/sheet/SheetScroll';
 import { SheetShell } from '@/ui/sheet/SheetShell';
 import { NoticeLine } from '@/ui/states/NoticeLine';
 import { appCardStyle, borderRadius } from '@/ui/surfaces/appCardStyle';
@@ -36,8 +36,6 @@ import { type DictionaryReportTarget, reportTargetOf } from './reportTarget';
 import { SenseItem } from './SenseItem';
 import { type PopupEntry, useWordPopup } from './useWordPopup';
 
-const MAX_HEIGHT_SHARE = 0.7;
-
 interface DictionaryPopupCardProps {
   word: string;
   visible: boolean;
@@ -52,17 +50,17 @@ export function DictionaryPopupCard({ word, visible, onClose }: DictionaryPopupC
 }
 
 function OpenPopup({ word, onClose }: Omit<DictionaryPopupCardProps, 'visible'>) {
-  const { height } = useWindowSize();
   const popup = useWordPopup(word);
   return (
     <SheetShell visible onRequestClose={onClose} testID="dictionary-popup-sheet">
-      <ScrollView
+      <SheetScroll
         nestedScrollEnabled
         showsVerticalScrollIndicator={false}
-        style={{ flexGrow: 0, marginTop: -8, maxHeight: height * MAX_HEIGHT_SHARE }}
+        maxHeightShare={0.7}
+        style={{ marginTop: -8 }}
       >
         <PopupContent popup={popup} />
-      </ScrollView>
+      </SheetScroll>
       {popup.state.kind === 'entry' && <PopupFooter popup={popup} shown={popup.state} onClose={onClose} />}
     </SheetShell>
   );

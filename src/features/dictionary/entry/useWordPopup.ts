@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 
 import { useTranslation } from '@/locales/i18n';
 import { useLatest } from '@/platform/latest';
-import { ApiError } from '@/services/apiClient';
+import { ApiError, refusalText } from '@/services/apiErrors';
 import { useToast } from '@/stores/toastStore';
 
 import { lookupDictionaryWord, removeDictionaryWord, saveDictionaryWord } from '../api';
@@ -43,7 +43,7 @@ function readReply(reply: DictionaryLookupResponse): PopupState {
 }
 
 function readFailure(error: unknown): PopupState {
-  return { kind: 'failed', message: error instanceof ApiError ? error.userMessage : 'Lookup failed' };
+  return { kind: 'failed', message: refusalText(error, 'Lookup failed') };
 }
 
 /** The look-up behind one word popup, apart from the dictionary's own store. Lives as long as the popup. */

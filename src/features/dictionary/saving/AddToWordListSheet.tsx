@@ -1,5 +1,5 @@
 import { Suspense, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 
 import { CreateWordListModal } from '@/features/wordLists/create/CreateWordListModal';
 import { useTranslation } from '@/locales/i18n';
@@ -7,8 +7,8 @@ import { BareButton } from '@/ui/buttons/BareButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { RoundButton } from '@/ui/buttons/RoundButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
-import { useWindowSize } from '@/ui/layout/windowTiers';
 import { StatusBadge } from '@/ui/rows/StatusBadge';
+import { SheetScroll } from '@/ui/sheet/SheetScroll';
 import { SheetShell } from '@/ui/sheet/SheetShell';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
@@ -17,8 +17,6 @@ import { ToastAnchorView } from '@/ui/toast/toastAnchors';
 import type { DictionaryWordListChoice } from '../types';
 import { useWordListChoice, type WordListChoiceOptions } from './useWordListChoice';
 import { wordCountAfter } from './wordListChoice';
-
-const MAX_HEIGHT_SHARE = 0.5;
 
 interface AddToWordListSheetProps extends WordListChoiceOptions {
   visible: boolean;
@@ -31,7 +29,6 @@ export function AddToWordListSheet({ visible, ...choice }: AddToWordListSheetPro
 
 function OpenSheet(props: WordListChoiceOptions) {
   const { t } = useTranslation('dictionary');
-  const { height } = useWindowSize();
   const choice = useWordListChoice(props);
   const [isCreating, setIsCreating] = useState(false);
   const [hasCreated, setHasCreated] = useState(false);
@@ -51,10 +48,7 @@ function OpenSheet(props: WordListChoiceOptions) {
         onCreate={openNewList}
         onClose={choice.requestClose}
       />
-      <ScrollView
-        testID="add-to-word-list-list"
-        style={{ flexGrow: 0, maxHeight: height * MAX_HEIGHT_SHARE }}
-      >
+      <SheetScroll testID="add-to-word-list-list" maxHeightShare={0.5}>
         {isReady ? (
           lists.data.map((list) => (
             <ListRow
@@ -68,7 +62,7 @@ function OpenSheet(props: WordListChoiceOptions) {
         ) : (
           <StatusRow onRetry={lists.kind === 'failed' ? lists.retry : undefined} />
         )}
-      </ScrollView>
+      </SheetScroll>
       {/* Messages stay above the buttons. */}
       <ToastAnchorView style={{ flexDirection: 'row', gap: 12, marginTop: 16 }}>
         <View style={{ flex: 1 }}>

@@ -1,4 +1,4 @@
-import { type ReactNode, use } from 'react';
+import { type ReactNode, Suspense, use } from 'react';
 import { View, type ViewStyle } from 'react-native';
 
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
@@ -41,7 +41,9 @@ export function SessionFooterDock({ children }: { children?: ReactNode }) {
   if (wantsRow && hasNode(band)) {
     return (
       <View testID="session-footer-band" style={[span, { paddingBottom: padding.band }]}>
-        {band}
+        {/* While the band waits for its texts, the question that it belongs to has to stay: hidden, it would take the
+            band back, and hand it up again, without end. */}
+        <Suspense>{band}</Suspense>
       </View>
     );
   }

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
+import { Suspense, use } from 'react';
 import { Dimensions, StyleSheet, Text, View } from 'react-native';
 
 import { textIn } from '@/features/course/testUnit';
@@ -136,12 +137,13 @@ describe('the footer of a session', () => {
     expect(isInCard()).toBe(true);
   });
 
+  const Question = () => {
+    useSessionQuestionScreen();
+    return null;
+  };
+
   test('gives way to feedback on a question', () => {
     resize(1000);
-    const Question = () => {
-      useSessionQuestionScreen();
-      return null;
-    };
     const session = (isAnswered: boolean) => (
       <SessionFooterProvider>
         <Question />
@@ -160,6 +162,25 @@ describe('the footer of a session', () => {
     expect(screen.queryByText('Skip')).toBeNull();
     screen.rerender(session(false));
     expect(screen.getByTestId('session-footer')).toHaveTextContent('Skip');
+  });
+
+  test('leaves the question in place while the feedback waits for its texts', () => {
+    resize(1000);
+    const texts = new Promise<string>(() => {});
+    const Feedback = () => <Text>{use(texts)}</Text>;
+    render(
+      <Suspense fallback={<Text>Loading</Text>}>
+        <SessionFooterProvider>
+          <Question />
+          <SessionFooterBand>
+            <Feedback />
+          </SessionFooterBand>
+          <SessionFooterDock />
+        </SessionFooterProvider>
+      </Suspense>,
+    );
+    expect(screen.getByTestId('session-footer-band')).toBeOnTheScreen();
+    expect(screen.queryByText('Loading')).toBeNull();
   });
 });
 

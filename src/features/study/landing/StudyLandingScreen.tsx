@@ -1,4 +1,4 @@
-import { type Href, useLocalSearchParams, useRouter } from 'expo-router';
+import { useLocalSearchParams, useRouter } from 'expo-router';
 import { View } from 'react-native';
 
 import { TodayModeBlock } from '@/features/home/TodayModeBlock';
@@ -25,7 +25,7 @@ export function StudyLandingScreen() {
     router.push({
       pathname: '/study/session',
       params: { mode, ...(wordListId && { wordListId }) },
-    } as Href);
+    });
   return (
     <SettingsScreenShell title={t('landing.title')} testID="study-landing">
       <View style={{ flexDirection: 'row', gap: 8 }}>

@@ -1,10 +1,12 @@
 import { View } from 'react-native';
 
+import { EntryPlayButton } from '@/features/wordLists/entries/EntryPlayButton';
+import { PASS_THROUGH } from '@/platform/passThrough';
 import { PaneRowShell } from '@/shell/chrome/PaneRowShell';
 import { PointerRowPressable } from '@/ui/rows/PointerRowPressable';
 
 import type { LearnedRowProps } from './LearnedWordItem';
-import { MasteryDot, PlayButton, RowTexts } from './parts';
+import { MasteryDot, RowTexts } from './parts';
 
 interface LearnedPaneRowProps extends LearnedRowProps {
   selected: boolean;
@@ -33,9 +35,9 @@ export function LearnedPaneRow({
         siblingActions={{
           right: 12,
           node: (
-            <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8, pointerEvents: 'box-none' }}>
+            <View style={[PASS_THROUGH, { flexDirection: 'row', alignItems: 'center', gap: 8 }]}>
               <MasteryDot entry={entry} />
-              <PlayButton testID={`${testID}-play`} isPlaying={isPlaying} onPlay={onPlay} />
+              <EntryPlayButton testID={`${testID}-play`} isPlaying={isPlaying} onPlay={onPlay} />
             </View>
           ),
         }}

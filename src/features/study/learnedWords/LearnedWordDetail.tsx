@@ -1,20 +1,16 @@
 import { View } from 'react-native';
 
+import { EntryPlayButton } from '@/features/wordLists/entries/EntryPlayButton';
+import { EntryTranslation } from '@/features/wordLists/entries/EntryTexts';
 import { WordHeadline } from '@/features/wordLists/entries/WordHeadline';
 import { useTranslation } from '@/locales/i18n';
+import { useLocaleStore } from '@/locales/localeStore';
 import { PageSheet } from '@/ui/sheet/PageSheet';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { isMastered } from './mastery';
-import {
-  KnownButton,
-  LearnedTranslation,
-  LearnedWordSenses,
-  ManualBadge,
-  MasteryDot,
-  PlayButton,
-} from './parts';
+import { KnownButton, LearnedWordSenses, ManualBadge, MasteryDot } from './parts';
 import type { LearnedWordEntry } from './types';
 
 interface LearnedWordDetailProps {
@@ -28,6 +24,7 @@ interface LearnedWordDetailProps {
 export function LearnedWordDetail({ entry, isPlaying, onPlay, onToggleKnown }: LearnedWordDetailProps) {
   const { t } = useTranslation('settings');
   const { surface } = useAppTheme();
+  const locale = useLocaleStore((state) => state.locale);
   const { thai, ipa, senses } = entry.globalWord;
   return (
     <View
@@ -38,7 +35,7 @@ export function LearnedWordDetail({ entry, isPlaying, onPlay, onToggleKnown }: L
     >
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16 }}>
         <WordHeadline thai={thai} ipa={ipa} testID="learned-words-detail">
-          <LearnedTranslation entry={entry} fontSize={17} />
+          <EntryTranslation entry={entry} locale={locale} fontSize={17} />
           <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 8 }}>
             <MasteryDot entry={entry} />
             <Text style={{ fontSize: 14, color: surface.mutedText }}>
@@ -48,7 +45,7 @@ export function LearnedWordDetail({ entry, isPlaying, onPlay, onToggleKnown }: L
           </View>
         </WordHeadline>
         <KnownButton entry={entry} onToggle={onToggleKnown} testIDSuffix="detail" />
-        <PlayButton testID="learned-words-detail-play" large isPlaying={isPlaying} onPlay={onPlay} />
+        <EntryPlayButton testID="learned-words-detail-play" large isPlaying={isPlaying} onPlay={onPlay} />
       </View>
       {!!senses?.length && (
         <PageSheet>

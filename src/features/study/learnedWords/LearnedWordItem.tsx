@@ -1,11 +1,13 @@
 import { View } from 'react-native';
 
+import { EntryPlayButton } from '@/features/wordLists/entries/EntryPlayButton';
+import { PASS_THROUGH } from '@/platform/passThrough';
 import { PaneRowShell } from '@/shell/chrome/PaneRowShell';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { PointerRowPressable } from '@/ui/rows/PointerRowPressable';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { KnownButton, LearnedWordSenses, MasteryDot, PlayButton, RowTexts } from './parts';
+import { KnownButton, LearnedWordSenses, MasteryDot, RowTexts } from './parts';
 import type { LearnedWordEntry } from './types';
 
 const SIDE = 16;
@@ -46,10 +48,10 @@ export function LearnedWordItem({
         siblingActions={{
           right: SIDE,
           node: (
-            <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8, pointerEvents: 'box-none' }}>
+            <View style={[PASS_THROUGH, { flexDirection: 'row', alignItems: 'center', gap: 8 }]}>
               <MasteryDot entry={entry} />
               <KnownButton entry={entry} onToggle={onToggleKnown} testIDSuffix={index} />
-              <PlayButton testID={`${testID}-play`} isPlaying={isPlaying} onPlay={onPlay} />
+              <EntryPlayButton testID={`${testID}-play`} isPlaying={isPlaying} onPlay={onPlay} />
               <View
                 style={{ pointerEvents: 'none', transform: [{ rotate: isExpanded ? '180deg' : '0deg' }] }}
               >

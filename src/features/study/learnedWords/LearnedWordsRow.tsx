@@ -1,4 +1,4 @@
-import { type Href, useRouter } from 'expo-router';
+import { useRouter } from 'expo-router';
 
 import { useTranslation } from '@/locales/i18n';
 import { SettingsRow } from '@/ui/rows/SettingsRow';
@@ -12,7 +12,7 @@ export function LearnedWordsRow() {
       testID="profile-learned-words"
       title={t('learnedWords.title')}
       trailing="chevron"
-      onPress={() => router.push('/learned-words' as Href)}
+      onPress={() => router.push('/learned-words')}
     />
   );
 }

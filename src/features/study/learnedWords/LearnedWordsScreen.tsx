@@ -11,8 +11,8 @@ import { SubpageTopBar } from '@/shell/chrome/SubpageTopBar';
 import { FilterChips } from '@/ui/controls/FilterChips';
 import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
 import { ListDetailFrame } from '@/ui/layout/listDetail';
-import { useScrollToIndexRetry } from '@/ui/layout/listNavigation';
 import { useScreenFocused } from '@/ui/layout/screenFocus';
+import { useScrollToRow } from '@/ui/layout/useScrollToRow';
 import { useListDetailSplit } from '@/ui/layout/wideLayouts';
 import { NumberHero } from '@/ui/numbers/NumberHero';
 import { PageSheet } from '@/ui/sheet/PageSheet';
@@ -114,9 +114,13 @@ function WordRows({ view }: ViewProps) {
   const { entries, running } = useStore(words.store);
   const column = useColumnScrollStyles();
   const list = useRef<FlatList<LearnedWordEntry>>(null);
-  const scrollTo = useScrollToSelected(list, view, entries);
   const selectedIndex = entries.findIndex(({ id }) => id === selected?.id);
   const hasRows = entries.length > 0;
+  const onScrollToIndexFailed = useScrollToRow(list, {
+    index: selectedIndex,
+    place: { viewPosition: split ? 0.5 : 0 },
+    isReady: hasRows,
+  });
   return (
     <FlatList
       ref={list}
@@ -154,33 +158,9 @@ function WordRows({ view }: ViewProps) {
       onEndReached={words.loadMore}
       onScroll={scroll.onScroll}
       scrollEventThrottle={16}
-      onScrollToIndexFailed={scrollTo.onFailed}
+      onScrollToIndexFailed={onScrollToIndexFailed}
     />
   );
-}
-
-/** Shows where the chosen word stands, when the rows have come or the window has changed its layout. */
-function useScrollToSelected(
-  list: React.RefObject<FlatList<LearnedWordEntry> | null>,
-  { split, selected }: LearnedWordsView,
-  entries: LearnedWordEntry[],
-) {
-  const retry = useScrollToIndexRetry([]);
-  const place = () => ({ viewPosition: split ? 0.5 : 0 });
-  const show = useEffectEvent(() => {
-    const index = entries.findIndex(({ id }) => id === selected?.id);
-    if (index > 0) list.current?.scrollToIndex({ ...place(), index, animated: false });
-  });
-  const hasRows = entries.length > 0;
-  useEffect(() => {
-    if (!hasRows) return;
-    const frame = requestAnimationFrame(() => show());
-    return () => cancelAnimationFrame(frame);
-  }, [hasRows]);
-  return {
-    onFailed: (info: { index: number; averageItemLength: number }) =>
-      retry.onScrollToIndexFailed(list, place, info, () => {}),
-  };
 }
 
 function ListHeader({ words, scroll }: { words: LearnedWords; scroll: SubpageScroll }) {

@@ -1,16 +1,12 @@
 /** What rows and the detail pane show of a learned word. */
 import { View } from 'react-native';
 
-import { SenseItem } from '@/features/dictionary/entry/SenseItem';
-import { pickBoundTranslation } from '@/features/wordLists/entries/pickBoundTranslation';
+import { EntryTranslation } from '@/features/wordLists/entries/EntryTexts';
 import { EntryKnownToggleButton } from '@/features/wordLists/entries/MarkKnownToggle';
+import { WordListEntrySenses } from '@/features/wordLists/entries/WordListEntrySenses';
 import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
-import { RoundButton } from '@/ui/buttons/RoundButton';
-import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { StatusBadge } from '@/ui/rows/StatusBadge';
-import { Hairline } from '@/ui/surfaces/Hairline';
-import { Text } from '@/ui/text/Text';
 import { IpaText } from '@/ui/thai/IpaText';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
@@ -46,28 +42,6 @@ export function ManualBadge({ entry }: WordProps) {
   return entry.suspendedAt && <StatusBadge label={t('learnedWords.manualBadge')} />;
 }
 
-interface TranslationProps extends WordProps {
-  fontSize: number;
-  numberOfLines?: number;
-}
-
-export function LearnedTranslation({ entry, fontSize, numberOfLines }: TranslationProps) {
-  const { surface } = useAppTheme();
-  const translation = pickBoundTranslation(
-    entry,
-    useLocaleStore((state) => state.locale),
-  );
-  if (!translation) return null;
-  return (
-    <Text
-      numberOfLines={numberOfLines}
-      style={{ fontSize, lineHeight: Math.round(fontSize * 1.45), color: surface.mutedText }}
-    >
-      {translation}
-    </Text>
-  );
-}
-
 interface RowTextsProps extends WordProps {
   showsIpa?: boolean;
   wholeTranslation?: boolean;
@@ -75,6 +49,7 @@ interface RowTextsProps extends WordProps {
 
 export function RowTexts({ entry, showsIpa = false, wholeTranslation = false }: RowTextsProps) {
   const { surface } = useAppTheme();
+  const locale = useLocaleStore((state) => state.locale);
   const { thai, ipa } = entry.globalWord;
   return (
     <View style={{ flex: 1, minWidth: 0 }}>
@@ -93,7 +68,12 @@ export function RowTexts({ entry, showsIpa = false, wholeTranslation = false }: 
         <ManualBadge entry={entry} />
       </View>
       <View style={{ paddingLeft: 3 }}>
-        <LearnedTranslation entry={entry} fontSize={14} numberOfLines={wholeTranslation ? undefined : 1} />
+        <EntryTranslation
+          entry={entry}
+          locale={locale}
+          fontSize={14}
+          numberOfLines={wholeTranslation ? undefined : 1}
+        />
       </View>
     </View>
   );
@@ -110,46 +90,9 @@ export function KnownButton({ entry, onToggle, testIDSuffix }: KnownButtonProps)
   return <EntryKnownToggleButton toggle={toggle} testIDSuffix={testIDSuffix} />;
 }
 
-interface PlayButtonProps {
-  isPlaying: boolean;
-  onPlay: () => void;
-  testID: string;
-  large?: boolean;
-}
-
-export function PlayButton({ isPlaying, onPlay, testID, large = false }: PlayButtonProps) {
-  const { t } = useTranslation('word-lists');
-  const { surface } = useAppTheme();
-  return (
-    <RoundButton
-      testID={testID}
-      accessibilityLabel={t('table.playPronunciation')}
-      size={large ? 52 : 32}
-      hitSlop={large ? undefined : 6}
-      color={large ? surface.text : surface.muted}
-      onPress={onPlay}
-    >
-      <VelmarionIcon
-        name={isPlaying ? 'volume_up' : 'play_arrow'}
-        size={large ? 24 : 18}
-        solid={large}
-        color={large ? surface.appBackground : surface.icon}
-        accessibilityLabel=""
-      />
-    </RoundButton>
-  );
-}
-
+/** The meanings alone, without what else the reply knows of the word. */
 export function LearnedWordSenses({ entry }: WordProps) {
+  const locale = useLocaleStore((state) => state.locale);
   const { thai, senses } = entry.globalWord;
-  return senses?.map((sense, index) => (
-    <View key={sense.id ?? index} style={{ gap: 14, marginTop: index > 0 ? 14 : 0 }}>
-      {index > 0 && <Hairline />}
-      <SenseItem
-        sense={{ ...sense, translations: { ...sense.translations, zh: sense.translations?.zh ?? '' } }}
-        index={index}
-        word={thai}
-      />
-    </View>
-  ));
+  return <WordListEntrySenses entry={{ globalWord: { thai, senses } }} locale={locale} />;
 }

@@ -1,20 +1,12 @@
-import type { DictionarySense } from '@/features/dictionary/types';
+import type { ListedWord, WordListEntry } from '@/features/wordLists/types';
 
 export interface LearnedWordEntry {
   /** Of the row. */
   id: string;
-  globalWord: {
-    /** Of the word itself, by which it is marked as mastered. */
-    id: string;
-    thai: string;
-    ipa?: string | null;
-    audioUrl?: string | null;
-    senses?:
-      | (Omit<DictionarySense, 'translations'> & Partial<Pick<DictionarySense, 'translations'>>)[]
-      | null;
-  };
+  /** By its id the word is marked as mastered. */
+  globalWord: ListedWord & { id: string };
   /** The meaning that the learner studies. */
-  boundSense: { translations: { zh: string; en: string } };
+  boundSense: WordListEntry['boundSense'];
   /** When the learner marked the word as mastered. */
   suspendedAt: string | null;
   /** Up to 100. */

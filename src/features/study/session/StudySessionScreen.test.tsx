@@ -31,6 +31,30 @@ jest.mock('@/features/lessonCards/questions/QuestionCardV3', () => ({
   },
 }));
 
+afterEach(() => jest.restoreAllMocks());
+
+async function openReview(): Promise<void> {
+  await render(
+    <PanelContentArea width={390}>
+      <SessionToneProvider tone="review">
+        <StudySessionScreenInner route={{ mode: 'review' }} />
+      </SessionToneProvider>
+    </PanelContentArea>,
+  );
+}
+
+test('a double tap skips one question', async () => {
+  await loadTexts('study');
+  await useUiStore.persist.rehydrate();
+  jest.spyOn(apiClient, 'get').mockResolvedValue(setOf(['first', 'second', 'third']));
+  await openReview();
+  await fireEvent.press(await screen.findByTestId('study-start'));
+  for (const timestamp of [1000, 1150]) {
+    await fireEvent.press(screen.getByTestId('study-skip'), { nativeEvent: { timestamp } });
+  }
+  expect(screen.getByLabelText('second')).toBeOnTheScreen();
+});
+
 test('a change of language makes a new set only before the start', async () => {
   await loadTexts('study');
   await useUiStore.persist.rehydrate();
@@ -42,13 +66,7 @@ test('a change of language makes a new set only before the start', async () => {
   const post = jest.spyOn(apiClient, 'post').mockResolvedValue({});
   const switchTo = (locale: 'en' | 'zh') => act(async () => useLocaleStore.setState({ locale }));
 
-  await render(
-    <PanelContentArea width={390}>
-      <SessionToneProvider tone="review">
-        <StudySessionScreenInner route={{ mode: 'review' }} />
-      </SessionToneProvider>
-    </PanelContentArea>,
-  );
+  await openReview();
   await switchTo('zh');
   expect(get.mock.calls.map(([path]) => /locale=(\w+)/.exec(path)?.[1])).toEqual(['en', 'zh']);
 

@@ -4,6 +4,7 @@ import { useStore } from 'zustand';
 
 import { useFeedbackContextStore } from '@/features/lesson/feedback/feedbackContextStore';
 import { SessionToneProvider } from '@/features/lesson/runtime/runtimeContext';
+import { loadTexts } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
 
 import { useFocusDisplaySession } from '../settings/focusDisplay';
@@ -11,6 +12,10 @@ import { resolveStudySessionKind, studySessionTone } from './sessionKind';
 import { createStudySession } from './studySession';
 import { StudySessionViews } from './StudySessionViews';
 import type { StudySessionRoute } from './types';
+
+/** What the steps read. It comes along with the set, or the page would be empty for a moment after the start. */
+const LEARN_TEXTS = ['course', 'dictionary', 'cap', 'tutor'] as const;
+const QUESTION_TEXTS = ['course', 'training'] as const;
 
 /** Asks about the learner's words, or teaches new ones. Another address is another session. */
 export function StudySessionScreen() {
@@ -38,6 +43,8 @@ export function StudySessionScreenInner({ route }: { route: StudySessionRoute })
   }, [store]);
   // The server words a set in one language.
   useEffect(() => void store.getState().loadSession(), [store, language]);
+  const kind = resolveStudySessionKind(route);
+  useEffect(() => void loadTexts(...(kind === 'learn' ? LEARN_TEXTS : QUESTION_TEXTS)), [kind]);
   useReportContext(route.questionType);
   useFocusDisplay(route.questionType);
   return <StudySessionViews session={session} />;

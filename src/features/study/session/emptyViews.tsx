@@ -1,5 +1,5 @@
 /** What to do when there is nothing to ask. */
-import { type Href, useRouter } from 'expo-router';
+import { useRouter } from 'expo-router';
 
 import { useTranslation } from '@/locales/i18n';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
@@ -73,7 +73,7 @@ function NothingToLearn({ session, reason }: ViewProps & { reason: string }) {
             <PrimaryButton
               tone="primary"
               testID="study-go-settings"
-              onPress={() => router.push('/settings/learning' as Href)}
+              onPress={() => router.push('/settings/learning')}
             >
               {t('landing.learn.goSettings')}
             </PrimaryButton>
@@ -111,7 +111,7 @@ function TypeUnavailable({ message }: { message: string }) {
         <PrimaryButton
           tone="primary"
           testID="study-all-question-types"
-          onPress={() => router.dismissTo('/study/focus-practice' as Href)}
+          onPress={() => router.dismissTo('/study/focus-practice')}
         >
           {t('focusPractice.viewAll')}
         </PrimaryButton>

@@ -1,5 +1,5 @@
 /** New words: each is studied, then asked. One answered right is learned, and saved in the background. */
-import { type Href, router } from 'expo-router';
+import { router } from 'expo-router';
 
 import { failureText } from '@/platform/failures';
 import { ApiError } from '@/services/apiClient';
@@ -59,7 +59,7 @@ export const createLearnSteps: SessionPart<LearnSteps> = (set, get) => {
       // Several of them may fail at once.
       get().close();
       showToast(error.userMessage, 'warning');
-      router.replace('/study' as Href);
+      router.replace('/study');
       return;
     }
     if (isSenseUnavailable(error)) {

@@ -1,5 +1,5 @@
 /** The results of this screen's sessions, and where they lead. */
-import { type Href, useRouter } from 'expo-router';
+import { useRouter } from 'expo-router';
 
 import { useTranslation } from '@/locales/i18n';
 
@@ -50,7 +50,7 @@ export function LearnCompletion({ session }: ViewProps) {
       onRetryPending={() => void session.retryPendingGraduations()}
       onLearnMore={() => restartSession(route, 'learn', true)}
       onGoReview={() => restartSession({}, 'review')}
-      onBackHome={() => router.dismissTo('/(tabs)/(home)' as Href)}
+      onBackHome={() => router.dismissTo('/(tabs)/(home)')}
     />
   );
 }

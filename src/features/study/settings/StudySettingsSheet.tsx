@@ -11,6 +11,7 @@ import { AnchoredSurface, type MenuAnchor } from '@/ui/menu/AnchoredSurface';
 import { AppSwitch } from '@/ui/rows/AppSwitch';
 import { ROW_MIN_HEIGHT, ROW_PADDING } from '@/ui/rows/rowStyles';
 import { SettingItem, SheetSection } from '@/ui/rows/SheetSection';
+import { SheetScroll } from '@/ui/sheet/SheetScroll';
 import { SheetShell } from '@/ui/sheet/SheetShell';
 import { Hairline } from '@/ui/surfaces/Hairline';
 import { Text } from '@/ui/text/Text';
@@ -20,7 +21,6 @@ import { type ChoiceSetting, type StudySetting, useStudySettingsSections } from 
 
 const POPOVER_WIDTH = 360;
 const POPOVER_PADDING = 16;
-const MAX_SHEET_SHARE = 0.7;
 
 interface StudySettingsSheetProps extends StudySettingsFlags {
   visible: boolean;
@@ -31,7 +31,7 @@ interface StudySettingsSheetProps extends StudySettingsFlags {
 
 export function StudySettingsSheet({ visible, onClose, anchor, ...flags }: StudySettingsSheetProps) {
   const { t } = useTranslation('study');
-  const { tier, height } = useWindowSize();
+  const { tier } = useWindowSize();
   if (anchor && tier !== 'compact') {
     return (
       <AnchoredSurface
@@ -69,11 +69,9 @@ export function StudySettingsSheet({ visible, onClose, anchor, ...flags }: Study
     >
       <Description />
       {/* The rows' own padding lines them up with the title. */}
-      <ScrollView
-        style={{ flexGrow: 0, maxHeight: MAX_SHEET_SHARE * height, marginHorizontal: -ROW_PADDING }}
-      >
+      <SheetScroll maxHeightShare={0.7} style={{ marginHorizontal: -ROW_PADDING }}>
         <Sections {...flags} />
-      </ScrollView>
+      </SheetScroll>
     </SheetShell>
   );
 }

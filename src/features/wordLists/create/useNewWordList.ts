@@ -2,15 +2,13 @@ import { useState } from 'react';
 
 import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
-import { ApiError, TimeoutError } from '@/services/apiClient';
+import { ApiError, hasTimedOut } from '@/services/apiErrors';
 
 import { createWordList } from '../api';
 import type { WordList } from '../types';
 
 /** The server translates the name before it answers. */
 const CREATE_TIMEOUT_MS = 60_000;
-/** Proxies give up with these while the server may still finish. */
-const GATEWAY_TIMEOUTS = [504, 524];
 
 interface Form {
   name: string;
@@ -35,9 +33,8 @@ export function useNewWordList({ onClose, onCreated }: NewWordListOptions) {
   const name = form.name.trim();
 
   function failureText(error: unknown): string {
-    if (error instanceof TimeoutError) return t('errors.createTimeout');
+    if (hasTimedOut(error)) return t('errors.createTimeout');
     if (!(error instanceof ApiError)) return t('errors.networkRetry');
-    if (GATEWAY_TIMEOUTS.includes(error.status)) return t('errors.createTimeout');
     const reason = error.problem?.error;
     return typeof reason === 'string' ? reason : t('errors.createFailed');
   }

@@ -1,17 +1,17 @@
 import { useRouter } from 'expo-router';
 import { type ReactNode, useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
-import { ApiError } from '@/services/apiClient';
+import { refusalText } from '@/services/apiErrors';
 import type { StudyWordList } from '@/stores/currentWordListStore';
 import { showToast } from '@/stores/toastStore';
 import { TextLink } from '@/ui/buttons/TextLink';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
-import { useWindowSize } from '@/ui/layout/windowTiers';
 import { GroupedRowDivider } from '@/ui/rows/groupedRows';
 import { PointerRowPressable } from '@/ui/rows/PointerRowPressable';
 import { ROW_GAP, ROW_MIN_HEIGHT, ROW_PADDING } from '@/ui/rows/rowStyles';
+import { SheetScroll } from '@/ui/sheet/SheetScroll';
 import { SheetShell } from '@/ui/sheet/SheetShell';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
@@ -19,7 +19,6 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 import { type StudyWordListsStatus, useStudyWordLists } from './useStudyWordLists';
 import { WordbookPickerRow } from './WordbookPickerRow';
 
-const MAX_HEIGHT_SHARE = 0.6;
 const ALL_LISTS = '__all__';
 
 interface SwitcherTrigger {
@@ -57,7 +56,7 @@ export function WordbookSwitcher({ trigger, onSwitched }: WordbookSwitcherProps)
       showToast(t('wordbook.switched', { name: list?.name ?? t('wordbook.all') }), 'success');
       onSwitched?.(list);
     } catch (error) {
-      showToast(error instanceof ApiError ? error.userMessage : t('wordbook.switchFailed'), 'error');
+      showToast(refusalText(error, t('wordbook.switchFailed')), 'error');
     }
     setSwitchingTo(null);
   }
@@ -121,13 +120,12 @@ export function WordbookSwitcher({ trigger, onSwitched }: WordbookSwitcherProps)
 function SheetList({ children }: { children: ReactNode }) {
   const { t } = useTranslation('study');
   const { surface } = useAppTheme();
-  const { height } = useWindowSize();
   return (
     <>
       <Text style={{ marginBottom: 8, fontSize: 13, lineHeight: 18, color: surface.mutedText }}>
         {t('wordbook.sheetDescription')}
       </Text>
-      <ScrollView style={{ flexGrow: 0, maxHeight: height * MAX_HEIGHT_SHARE }}>{children}</ScrollView>
+      <SheetScroll>{children}</SheetScroll>
     </>
   );
 }

@@ -1,5 +1,5 @@
 import { useRouter } from 'expo-router';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { memo, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { FlatList, RefreshControl, ScrollView, View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
@@ -7,6 +7,7 @@ import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { useSubpageScroll } from '@/shell/chrome/subpageScroll';
 import { ListDetailFrame } from '@/ui/layout/listDetail';
 import { useScreenFocused } from '@/ui/layout/screenFocus';
+import { useScrollToRow } from '@/ui/layout/useScrollToRow';
 import { EmptyState } from '@/ui/states/PageFlowState';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 import { ToastAnchorView } from '@/ui/toast/toastAnchors';
@@ -15,7 +16,6 @@ import type { WordListEntry } from '../types';
 import { entryInputs, type EntryState } from './entryInputs';
 import { PrimaryAction, primaryActionOf, SelectBar, SheetEnd } from './ListParts';
 import { ListTopBar } from './ListTopBar';
-import { useScrollToEntry } from './useScrollToEntry';
 import type { WordListView } from './useWordListView';
 import { WordListDetailControls } from './WordListDetailControls';
 import { WordListDetailHeader } from './WordListDetailHeader';
@@ -72,9 +72,9 @@ function ListPane({ view, scroll }: ListPaneProps) {
   const rows = useRef<FlatList<Item>>(null);
   // Opened with a word further down, or grown from a narrower window where one was open.
   const selectedIndex = entries.findIndex(({ id }) => id === selected?.id);
-  const onScrollToIndexFailed = useScrollToEntry(rows, {
+  const onScrollToIndexFailed = useScrollToRow(rows, {
     index: selectedIndex > 0 ? selectedIndex + 1 : -1,
-    offset: (controlsHeight ?? 0) + GAP_BELOW_CONTROLS,
+    place: { viewPosition: 0, viewOffset: (controlsHeight ?? 0) + GAP_BELOW_CONTROLS },
     isReady: controlsHeight !== null,
   });
 
@@ -152,7 +152,8 @@ interface RowProps extends EntryState {
   prevSelected: boolean;
 }
 
-function Row({ index, selected, prevSelected, ...state }: RowProps) {
+/** The list asks for all its rows anew while it scrolls; those that stay the same aren't drawn again. */
+const Row = memo(function Row({ index, selected, prevSelected, ...state }: RowProps) {
   const { entry, handlers } = state;
   const { knownToggle: _inDetail, ...inputs } = entryInputs(state);
   return (
@@ -164,7 +165,7 @@ function Row({ index, selected, prevSelected, ...state }: RowProps) {
       onSelect={() => handlers.press(entry)}
     />
   );
-}
+});
 
 function DetailPane({ view }: { view: WordListView }) {
   const insets = useSafeAreaInsets();

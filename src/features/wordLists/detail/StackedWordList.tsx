@@ -1,10 +1,11 @@
-import { useRef } from 'react';
+import { memo, useRef } from 'react';
 import { FlatList, RefreshControl, View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { useSubpageScroll } from '@/shell/chrome/subpageScroll';
 import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
+import { useScrollToRow } from '@/ui/layout/useScrollToRow';
 import { PageSheet } from '@/ui/sheet/PageSheet';
 import { EmptyState } from '@/ui/states/PageFlowState';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
@@ -15,7 +16,6 @@ import type { WordListEntry } from '../types';
 import { entryInputs, type EntryState } from './entryInputs';
 import { PrimaryAction, primaryActionOf, SelectBar, SheetEnd } from './ListParts';
 import { ListTopBar } from './ListTopBar';
-import { useScrollToEntry } from './useScrollToEntry';
 import type { WordListView } from './useWordListView';
 import { WordListDetailHeader } from './WordListDetailHeader';
 
@@ -28,9 +28,9 @@ export function StackedWordList({ view }: { view: WordListView }) {
   const scroll = useSubpageScroll();
   const rows = useRef<FlatList<WordListEntry>>(null);
   // A narrower window has taken the place of one with the word beside the list.
-  const onScrollToIndexFailed = useScrollToEntry(rows, {
+  const onScrollToIndexFailed = useScrollToRow(rows, {
     index: entries.findIndex(({ id }) => id === selected?.id),
-    offset: GAP_ABOVE_ROW,
+    place: { viewPosition: 0, viewOffset: GAP_ABOVE_ROW },
   });
   const hasEntries = entries.length > 0;
   return (
@@ -70,7 +70,8 @@ interface RowProps extends EntryState {
   isExpanded: boolean;
 }
 
-function Row({ index, isExpanded, ...state }: RowProps) {
+/** The list asks for all its rows anew while it scrolls; those that stay the same aren't drawn again. */
+const Row = memo(function Row({ index, isExpanded, ...state }: RowProps) {
   const { entry, handlers } = state;
   return (
     <WordListEntryRow
@@ -80,7 +81,7 @@ function Row({ index, isExpanded, ...state }: RowProps) {
       onToggleExpand={() => handlers.press(entry)}
     />
   );
-}
+});
 
 function NoWords({ query }: { query: string }) {
   const { t } = useTranslation('word-lists');

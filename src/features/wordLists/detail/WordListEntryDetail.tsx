@@ -9,6 +9,7 @@ import { PageSheet } from '@/ui/sheet/PageSheet';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
+import { EntryPlayButton } from '../entries/EntryPlayButton';
 import { EntryTranslation } from '../entries/EntryTexts';
 import { EntryKnownToggleButton, type KnownToggle } from '../entries/MarkKnownToggle';
 import { useEntryActions } from '../entries/useEntryActions';
@@ -58,21 +59,7 @@ export function WordListEntryDetail({
         >
           <VelmarionIcon name="content_copy" size={20} color={surface.text} accessibilityLabel="" />
         </RoundButton>
-        <RoundButton
-          testID="word-list-detail-play"
-          accessibilityLabel={t('table.playPronunciation')}
-          size={52}
-          color={surface.text}
-          onPress={play}
-        >
-          <VelmarionIcon
-            name={isPlaying ? 'volume_up' : 'play_arrow'}
-            size={24}
-            solid
-            color={surface.appBackground}
-            accessibilityLabel=""
-          />
-        </RoundButton>
+        <EntryPlayButton testID="word-list-detail-play" large isPlaying={isPlaying} onPlay={play} />
       </View>
       <PageSheet testID="word-list-detail-sheet">
         <View style={{ gap: 16, padding: 12 }}>

@@ -1,9 +1,9 @@
-import { type Href, useRouter } from 'expo-router';
+import { useRouter } from 'expo-router';
 import { useRef, useState } from 'react';
 
 import { useTranslation } from '@/locales/i18n';
 import { getDisplayLocale, useLocaleStore } from '@/locales/localeStore';
-import { ApiError } from '@/services/apiClient';
+import { ApiError, refusalText } from '@/services/apiErrors';
 import { showToast } from '@/stores/toastStore';
 import { useSubpageBack } from '@/shell/chrome/useSubpageBack';
 import { appAlert } from '@/ui/dialog/appAlert';
@@ -62,9 +62,9 @@ export function useListActions(listId: string, pages: EntryPages) {
       isStarting.current = true;
       try {
         await setCurrentWordList(listId);
-        router.push('/study/session?mode=learn' as Href);
+        router.push('/study/session?mode=learn');
       } catch (error) {
-        showToast(error instanceof ApiError ? error.userMessage : tStudy('wordbook.switchFailed'), 'error');
+        showToast(refusalText(error, tStudy('wordbook.switchFailed')), 'error');
       }
       isStarting.current = false;
     },
@@ -148,5 +148,3 @@ export function useListActions(listId: string, pages: EntryPages) {
     },
   };
 }
-
-export type ListActions = ReturnType<typeof useListActions>;

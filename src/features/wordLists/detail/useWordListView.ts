@@ -1,9 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useStore } from 'zustand';
 
-import { useOnReturn } from '@/features/course/components/useOnReturn';
+import { useOnReturn } from '@/ui/layout/useOnReturn';
 import { isWordbookList } from '@/features/home/wordbook';
 import { useLocaleStore } from '@/locales/localeStore';
+import { useStableCallback } from '@/platform/useStableCallback';
 import { useAudio } from '@/services/audio/useAudio';
 import { useTierRearrange } from '@/shell/chrome/splitHooks';
 import { useAuthStore } from '@/stores/authStore';
@@ -38,20 +39,15 @@ interface ChosenEntry {
   question: number;
 }
 
-/** What was typed reaches the server once it has stood still. */
-function useTypedSearch(pages: EntryPages, initialSearch: string) {
-  const [typed, setTyped] = useState(initialSearch);
-  const settled = useDebouncedValue(typed.trim(), SEARCH_DELAY_MS);
-  return { typed, setTyped, settled };
-}
-
 /** The state of a loaded list's page and what can be done there, for all its layouts. */
 export function useWordListView({ pages, list, layout, initialSearch, routeEntryId }: WordListViewOptions) {
   const { entries, running, filter, search, question, hasStats, busyWords, resets } = useStore(pages.store);
   const locale = useLocaleStore((state) => state.locale);
   const isSignedIn = useAuthStore((state) => state.user !== null);
   const { play: speak, playFromUrl, playingText } = useAudio();
-  const { typed, setTyped, settled } = useTypedSearch(pages, initialSearch);
+  const [typed, setTyped] = useState(initialSearch);
+  /** What was typed reaches the server once it has stood still. */
+  const settled = useDebouncedValue(typed.trim(), SEARCH_DELAY_MS);
   const actions = useListActions(list.id, pages);
   const markKnown = useMarkKnown(pages);
   const confirm = useMarkKnownConfirm();
@@ -82,13 +78,11 @@ export function useWordListView({ pages, list, layout, initialSearch, routeEntry
     void (audioUrl ? playFromUrl(audioUrl, { text: thai }) : speak(thai));
 
   // Another word may have been chosen while the server was asked.
-  const { chooseNeighbour } = useStableHandlers({
-    chooseNeighbour(removed: WordListEntry): void {
-      if (selected?.id !== removed.id) return;
-      const index = entries.findIndex(({ id }) => id === removed.id);
-      const neighbour = entries[index + 1] ?? entries[index - 1];
-      choose(layout === 'phone' ? undefined : neighbour?.id);
-    },
+  const chooseNeighbour = useStableCallback((removed: WordListEntry) => {
+    if (selected?.id !== removed.id) return;
+    const index = entries.findIndex(({ id }) => id === removed.id);
+    const neighbour = entries[index + 1] ?? entries[index - 1];
+    choose(layout === 'phone' ? undefined : neighbour?.id);
   });
   const remove = (entry: WordListEntry) => actions.removeEntry(entry, () => chooseNeighbour(entry));
   const canRemove = list.isOwner && !select.isOn;
@@ -124,7 +118,7 @@ export function useWordListView({ pages, list, layout, initialSearch, routeEntry
     actions,
     select,
     selected,
-    rowMenu: rowMenu.element,
+    rowMenu: rowMenu.menu,
     markKnownDialog: confirm.dialog,
     dialog,
     setDialog,

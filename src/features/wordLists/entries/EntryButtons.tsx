@@ -3,7 +3,7 @@ import { RoundButton } from '@/ui/buttons/RoundButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-const SIZE = 32;
+import { EntryPlayButton } from './EntryPlayButton';
 
 interface EntryButtonsProps {
   /** Of the row. */
@@ -21,27 +21,13 @@ export function EntryButtons({ testID, isPlaying, onCopy, onPlay }: EntryButtons
       <RoundButton
         testID={`${testID}-copy`}
         accessibilityLabel={t('detail.copyWord')}
-        size={SIZE}
+        size={32}
         hitSlop={6}
         onPress={onCopy}
       >
         <VelmarionIcon name="content_copy" size={18} color={surface.icon} accessibilityLabel="" />
       </RoundButton>
-      <RoundButton
-        testID={`${testID}-play`}
-        accessibilityLabel={t('table.playPronunciation')}
-        size={SIZE}
-        hitSlop={6}
-        color={surface.muted}
-        onPress={onPlay}
-      >
-        <VelmarionIcon
-          name={isPlaying ? 'volume_up' : 'play_arrow'}
-          size={18}
-          color={surface.icon}
-          accessibilityLabel=""
-        />
-      </RoundButton>
+      <EntryPlayButton testID={`${testID}-play`} isPlaying={isPlaying} onPlay={onPlay} />
     </>
   );
 }

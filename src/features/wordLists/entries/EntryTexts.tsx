@@ -17,7 +17,7 @@ export function UserDefinedBadge() {
 }
 
 interface EntryTranslationProps {
-  entry: WordListEntry;
+  entry: Pick<WordListEntry, 'boundSense' | 'userEntry'>;
   locale: AppLocale;
   fontSize: number;
   numberOfLines?: number;

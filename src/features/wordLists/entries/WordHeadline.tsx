@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
-import { trimThaiLine } from '@/features/dictionary/components/trimThaiLine';
 import { displayTypography } from '@/ui/text/displayTypography';
 import { ThaiSingleLineMeasure, useFitSingleLineFontSize } from '@/ui/thai/fitSingleLine';
 import { IpaText } from '@/ui/thai/IpaText';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
+import { trimThaiLine } from '@/ui/thai/trimThaiLine';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 const LARGEST = displayTypography.thaiLg.fontSize;

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
 import type { AppLocale } from '@/locales/localeStore';
+import { PASS_THROUGH } from '@/platform/passThrough';
 import { PaneRowShell } from '@/shell/chrome/PaneRowShell';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { PointerRowPressable } from '@/ui/rows/PointerRowPressable';
@@ -60,7 +61,7 @@ export function WordListEntryRow({
           siblingActions={{
             right: SIDE,
             node: (
-              <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8, pointerEvents: 'box-none' }}>
+              <View style={[PASS_THROUGH, { flexDirection: 'row', alignItems: 'center', gap: 8 }]}>
                 {selection ? (
                   <View style={{ pointerEvents: 'none' }}>
                     <EntrySelectIndicator testID={`word-select-${index}`} selection={selection} />

@@ -29,7 +29,7 @@ export function WordListEntrySenses({ entry, locale }: WordListEntrySensesProps)
         <View key={sense.id ?? index} style={{ gap: 14 }}>
           {index > 0 && <Hairline />}
           <SenseItem
-            sense={{ ...sense, translations: { ...sense.translations, zh: sense.translations.zh ?? '' } }}
+            sense={{ ...sense, translations: { ...sense.translations, zh: sense.translations?.zh ?? '' } }}
             index={index}
             word={thai}
             usageLabel={index === 0 ? usage : undefined}

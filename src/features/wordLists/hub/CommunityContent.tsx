@@ -5,16 +5,15 @@ import { useTranslation } from '@/locales/i18n';
 import { SecondaryPressable } from '@/ui/buttons/SecondaryPressable';
 import { CardSearchBar } from '@/ui/controls/CardSearchBar';
 import { FilterChips } from '@/ui/controls/FilterChips';
-import { EmptyState, ErrorState, InlineErrorBanner } from '@/ui/states/PageFlowState';
+import { EmptyState, InlineErrorBanner } from '@/ui/states/PageFlowState';
 import { useDebouncedValue } from '@/ui/useDebouncedValue';
 
 import { COMMUNITY_SORTS, type CommunitySort, fetchCommunityLists } from './api';
 import { HubScroll, type HubTabProps } from './HubScroll';
-import { Placeholder, WordListRowSkeleton, WordListSheet, WordListStateSheet } from './HubSheets';
+import { Placeholder, WordListRowSkeleton, WordListsError, WordListStateSheet } from './HubSheets';
 import { useTabLists } from './useTabLists';
 import { useWordListGutter } from './useWordListGutter';
-import { WordListCard } from './WordListCard';
-import { WordListRows } from './WordListRows';
+import { WordListCards } from './WordListCards';
 
 const SEARCH_DELAY_MS = 350;
 
@@ -47,14 +46,11 @@ export function CommunityContent(hub: HubTabProps) {
   if (view === 'failed') {
     return (
       <HubScroll {...hub}>
-        <WordListStateSheet>
-          <ErrorState
-            testID="community-lists-error"
-            placement="sheet"
-            title={t('errors.fetchPublicFailed')}
-            onRetry={() => void refetch()}
-          />
-        </WordListStateSheet>
+        <WordListsError
+          testID="community-lists-error"
+          title={t('errors.fetchPublicFailed')}
+          onRetry={() => void refetch()}
+        />
       </HubScroll>
     );
   }
@@ -89,19 +85,12 @@ export function CommunityContent(hub: HubTabProps) {
           <NoLists isSearch={search.trim() !== ''} onClearSearch={() => setSearch('')} />
         </WordListStateSheet>
       ) : (
-        <WordListSheet testID="community-lists-sheet">
-          <WordListRows
-            items={lists}
-            renderItem={(wordList, showDivider) => (
-              <WordListCard
-                wordList={wordList}
-                showAuthor
-                showDivider={showDivider}
-                onSubscribeToggle={() => void refetch()}
-              />
-            )}
-          />
-        </WordListSheet>
+        <WordListCards
+          testID="community-lists-sheet"
+          lists={lists}
+          showAuthor
+          onChanged={() => void refetch()}
+        />
       )}
     </HubScroll>
   );

@@ -6,6 +6,7 @@ import { useTranslation } from '@/locales/i18n';
 import { useTabRootPaddingBottom } from '@/ui/layout/tabLayout';
 import { useLayoutSize, useWindowSize } from '@/ui/layout/windowTiers';
 import { PageSheet } from '@/ui/sheet/PageSheet';
+import { ErrorState } from '@/ui/states/PageFlowState';
 import { SkeletonBlock } from '@/ui/states/Skeleton';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
@@ -37,6 +38,20 @@ export function WordListStateSheet({ children }: { children: ReactNode }) {
     >
       {children}
     </PageSheet>
+  );
+}
+
+interface WordListsErrorProps {
+  title: string;
+  onRetry: () => void;
+  testID: string;
+}
+
+export function WordListsError(error: WordListsErrorProps) {
+  return (
+    <WordListStateSheet>
+      <ErrorState {...error} placement="sheet" />
+    </WordListStateSheet>
   );
 }
 

@@ -5,20 +5,19 @@ import { useTranslation } from '@/locales/i18n';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { CardSearchBar } from '@/ui/controls/CardSearchBar';
 import { useTabRootPaddingBottom } from '@/ui/layout/tabLayout';
-import { EmptyState, ErrorState } from '@/ui/states/PageFlowState';
+import { EmptyState } from '@/ui/states/PageFlowState';
 import { useDebouncedValue } from '@/ui/useDebouncedValue';
 
 import { fetchMyWordLists } from '../api';
 import { CreateWordListModal } from '../create/CreateWordListModal';
 import type { WordList } from '../types';
 import { HubScroll, type HubTabProps } from './HubScroll';
-import { Placeholder, WordListRowSkeleton, WordListSheet, WordListStateSheet } from './HubSheets';
+import { Placeholder, WordListRowSkeleton, WordListsError, WordListStateSheet } from './HubSheets';
 import { navigateToDetail } from './navigateToDetail';
 import { StatsHeader } from './StatsHeader';
 import { useTabLists } from './useTabLists';
 import { useWordListGutter } from './useWordListGutter';
-import { WordListCard } from './WordListCard';
-import { WordListRows } from './WordListRows';
+import { WordListCards } from './WordListCards';
 import { WordSearchResults } from './WordSearchResults';
 
 const SEARCH_DELAY_MS = 300;
@@ -61,14 +60,11 @@ export function MyListsContent({ onMyListsChanged, ...hub }: MyListsContentProps
   if (view === 'failed') {
     return (
       <HubScroll {...hub}>
-        <WordListStateSheet>
-          <ErrorState
-            testID="my-lists-error"
-            placement="sheet"
-            title={t('errors.fetchFailed')}
-            onRetry={() => void refetch()}
-          />
-        </WordListStateSheet>
+        <WordListsError
+          testID="my-lists-error"
+          title={t('errors.fetchFailed')}
+          onRetry={() => void refetch()}
+        />
       </HubScroll>
     );
   }
@@ -109,20 +105,7 @@ export function MyListsContent({ onMyListsChanged, ...hub }: MyListsContentProps
         </WordListStateSheet>
       );
     }
-    return (
-      <WordListSheet testID="my-lists-sheet">
-        <WordListRows
-          items={lists}
-          renderItem={(wordList, showDivider) => (
-            <WordListCard
-              wordList={wordList}
-              showDivider={showDivider}
-              onSubscribeToggle={() => void refetch()}
-            />
-          )}
-        />
-      </WordListSheet>
-    );
+    return <WordListCards testID="my-lists-sheet" lists={lists} onChanged={() => void refetch()} />;
   }
   return (
     <>

@@ -1,12 +1,11 @@
 import { useTranslation } from '@/locales/i18n';
-import { EmptyState, ErrorState } from '@/ui/states/PageFlowState';
+import { EmptyState } from '@/ui/states/PageFlowState';
 
 import { fetchOfficialLists } from './api';
 import { HubScroll, type HubTabProps } from './HubScroll';
-import { WordListRowSkeleton, WordListSheet, WordListStateSheet } from './HubSheets';
+import { WordListRowSkeleton, WordListsError, WordListStateSheet } from './HubSheets';
 import { useTabLists } from './useTabLists';
-import { WordListCard } from './WordListCard';
-import { WordListRows } from './WordListRows';
+import { WordListCards } from './WordListCards';
 
 /** The lists that come with the app. */
 export function OfficialContent(hub: HubTabProps) {
@@ -16,14 +15,11 @@ export function OfficialContent(hub: HubTabProps) {
     <HubScroll {...hub} onRefresh={view === 'lists' ? refetch : undefined}>
       {view === 'loading' && <WordListRowSkeleton />}
       {view === 'failed' && (
-        <WordListStateSheet>
-          <ErrorState
-            testID="official-lists-error"
-            placement="sheet"
-            title={t('errors.networkRetry')}
-            onRetry={() => void refetch()}
-          />
-        </WordListStateSheet>
+        <WordListsError
+          testID="official-lists-error"
+          title={t('errors.networkRetry')}
+          onRetry={() => void refetch()}
+        />
       )}
       {view === 'empty' && (
         <WordListStateSheet>
@@ -37,18 +33,7 @@ export function OfficialContent(hub: HubTabProps) {
         </WordListStateSheet>
       )}
       {view === 'lists' && (
-        <WordListSheet testID="official-lists-sheet">
-          <WordListRows
-            items={lists}
-            renderItem={(wordList, showDivider) => (
-              <WordListCard
-                wordList={wordList}
-                showDivider={showDivider}
-                onSubscribeToggle={() => void refetch()}
-              />
-            )}
-          />
-        </WordListSheet>
+        <WordListCards testID="official-lists-sheet" lists={lists} onChanged={() => void refetch()} />
       )}
     </HubScroll>
   );

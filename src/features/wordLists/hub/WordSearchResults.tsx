@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { pickBilingual } from '@/features/dictionary/bilingual';
 import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
-import { ApiError, isNetworkFailure } from '@/services/apiErrors';
+import { ApiError, isNetworkFailure, refusalText } from '@/services/apiErrors';
 import { captureError } from '@/services/telemetry';
 import { useApi } from '@/services/useApi';
 import { BareButton } from '@/ui/buttons/BareButton';
@@ -12,7 +12,7 @@ import { SecondaryPressable } from '@/ui/buttons/SecondaryPressable';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { useWindowSize } from '@/ui/layout/windowTiers';
 import { PageSheet } from '@/ui/sheet/PageSheet';
-import { EmptyState, ErrorState, LoadingState } from '@/ui/states/PageFlowState';
+import { EmptyState, LoadingState } from '@/ui/states/PageFlowState';
 import { Text } from '@/ui/text/Text';
 import { IpaText } from '@/ui/thai/IpaText';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
@@ -20,7 +20,7 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { pickWordListTitle } from '../listTexts';
 import { searchMyLists, type WordListSearchHit } from './api';
-import { WordListStateSheet } from './HubSheets';
+import { WordListsError, WordListStateSheet } from './HubSheets';
 import { useWordListGutter } from './useWordListGutter';
 
 interface WordSearchResultsProps {
@@ -59,14 +59,11 @@ export function WordSearchResults({ query, onClear, listBottomPadding }: WordSea
   }
   if (errorInstance !== null) {
     return (
-      <WordListStateSheet>
-        <ErrorState
-          testID="my-lists-search-error"
-          placement="sheet"
-          title={errorInstance instanceof ApiError ? errorInstance.userMessage : t('errors.fetchFailed')}
-          onRetry={() => void refetch()}
-        />
-      </WordListStateSheet>
+      <WordListsError
+        testID="my-lists-search-error"
+        title={refusalText(errorInstance, t('errors.fetchFailed'))}
+        onRetry={() => void refetch()}
+      />
     );
   }
   const hits = data?.data ?? [];

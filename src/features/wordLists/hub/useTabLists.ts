@@ -1,4 +1,4 @@
-import { useOnReturn } from '@/features/course/components/useOnReturn';
+import { useOnReturn } from '@/ui/layout/useOnReturn';
 import { useApi } from '@/services/useApi';
 
 import type { WordList } from '../types';

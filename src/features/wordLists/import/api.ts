@@ -1,15 +1,13 @@
 import type { AppLocale } from '@/locales/localeStore';
 import { hasErrorCode } from '@/platform/failures';
-import { ApiError, apiClient, TimeoutError } from '@/services/apiClient';
+import { apiClient } from '@/services/apiClient';
+import { ApiError, hasTimedOut } from '@/services/apiErrors';
 
 import type { ImportBatch } from './importLines';
 import type { BatchNotes, ImportBatchReply, ImportBatchResult, ImportPreview } from './types';
 
 /** The server may have to work out what each word means. */
 export const IMPORT_BATCH_TIMEOUT_MS = 120_000;
-
-/** Proxies give up with these while the server may still finish. */
-const GATEWAY_TIMEOUTS = [504, 524];
 
 const importPath = (wordListId: string) => `/api/word-lists/${encodeURIComponent(wordListId)}/import`;
 
@@ -44,7 +42,6 @@ function failed(status: number, { error, code }: { error?: unknown; code?: unkno
 }
 
 function refusalOutcome({ status, problem }: ApiError): ImportBatchOutcome {
-  if (GATEWAY_TIMEOUTS.includes(status)) return { kind: 'network', timedOut: true };
   if (status === 400 && problem?.code === 'NO_VALID_WORDS') {
     return { kind: 'no-valid-words', details: problem.details as BatchNotes | undefined };
   }
@@ -64,8 +61,8 @@ export async function postImportBatch(
     );
     return reply.success ? { kind: 'ok', data: reply.data } : failed(200, reply);
   } catch (error) {
+    if (hasTimedOut(error)) return { kind: 'network', timedOut: true };
     if (error instanceof ApiError) return refusalOutcome(error);
-    if (error instanceof TimeoutError) return { kind: 'network', timedOut: true };
     if (hasErrorCode(error, 'NETWORK')) return { kind: 'network', timedOut: false };
     throw error;
   }

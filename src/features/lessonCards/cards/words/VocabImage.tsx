@@ -25,7 +25,7 @@ function WordPicture({ src, alt, thai, style, letterStyle, priority }: WordPictu
         accessibilityLabel={alt}
         priority={priority}
         onError={() => setFailedSrc(src)}
-        style={style}
+        style={[{ backgroundColor: surface.muted }, style]}
       />
     );
   }

@@ -1,5 +1,5 @@
 import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { useAudio } from '@/services/audio/useAudio';
@@ -9,6 +9,7 @@ import { useWindowSize } from '@/ui/layout/windowTiers';
 import { AnchoredMenu } from '@/ui/menu/AnchoredMenu';
 import { GroupedRowDivider } from '@/ui/rows/groupedRows';
 import { ActionSheetModal } from '@/ui/sheet/ActionSheetModal';
+import { SheetScroll } from '@/ui/sheet/SheetScroll';
 import { SheetShell } from '@/ui/sheet/SheetShell';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
@@ -17,7 +18,8 @@ import type { UserPronunciation } from './api';
 import { PronunciationRow, useDisplayName } from './PronunciationRow';
 import { usePronunciations } from './usePronunciations';
 
-const MAX_HEIGHT_SHARE = 0.6;
+/** The toast about a failure leaves Retry free. */
+const TOAST_ROOM = 80;
 
 interface UserPronunciationsSheetProps {
   visible: boolean;
@@ -36,9 +38,9 @@ interface OpenMenu {
 /** How other learners say a word. */
 export function UserPronunciationsSheet(props: UserPronunciationsSheetProps) {
   const { visible, onClose, globalWordId, onBeforePlay } = props;
-  const { t } = useTranslation('study');
+  const { t } = useTranslation(['study', 'common']);
   const { surface } = useAppTheme();
-  const { tier, height } = useWindowSize();
+  const { tier } = useWindowSize();
   const { playFromUrl, stop, playingText } = useAudio();
   const [menu, setMenu] = useState<OpenMenu | null>(null);
   const choice = useChoice(visible, tier);
@@ -78,11 +80,22 @@ export function UserPronunciationsSheet(props: UserPronunciationsSheetProps) {
       >
         <Text style={{ marginBottom: 8, fontSize: 13, color: surface.mutedText }}>{t('learn.sortHint')}</Text>
         {!list.isLoading && list.items.length === 0 && (
-          <Text style={{ paddingVertical: 24, fontSize: 14, textAlign: 'center', color: surface.mutedText }}>
-            {t('learn.emptyUsers')}
-          </Text>
+          <View
+            style={{ alignItems: 'center', paddingTop: 24, paddingBottom: list.hasFailed ? TOAST_ROOM : 24 }}
+          >
+            <Text style={{ fontSize: 14, textAlign: 'center', color: surface.mutedText }}>
+              {t(list.hasFailed ? 'study:learn.actionFailed' : 'study:learn.emptyUsers')}
+            </Text>
+            {list.hasFailed && (
+              <View style={{ marginTop: 8 }}>
+                <TextLink testID="study-pronunciations-retry" onPress={list.retry}>
+                  {t('common:retry')}
+                </TextLink>
+              </View>
+            )}
+          </View>
         )}
-        <ScrollView style={{ flexGrow: 0, maxHeight: height * MAX_HEIGHT_SHARE }}>
+        <SheetScroll>
           {list.items.map((recording, index) => (
             <View key={recording.id}>
               {index > 0 && <GroupedRowDivider />}
@@ -103,12 +116,18 @@ export function UserPronunciationsSheet(props: UserPronunciationsSheetProps) {
           ))}
           {list.nextOffset !== null && (
             <View style={{ alignItems: 'center', paddingVertical: 8 }}>
-              <TextLink testID="study-pronunciations-more" disabled={list.isLoading} onPress={list.loadMore}>
-                {t('learn.loadMore')}
-              </TextLink>
+              <View>
+                <TextLink
+                  testID="study-pronunciations-more"
+                  disabled={list.isLoading}
+                  onPress={list.loadMore}
+                >
+                  {t('learn.loadMore')}
+                </TextLink>
+              </View>
             </View>
           )}
-        </ScrollView>
+        </SheetScroll>
         {menu && menuProps && !isCompact && (
           <MenuOfRow
             {...menuProps}

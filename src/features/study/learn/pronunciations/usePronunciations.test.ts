@@ -1,4 +1,9 @@
-import { withoutRecordings } from './usePronunciations';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+
+import { loadTexts } from '@/locales/i18n';
+import { apiClient } from '@/services/apiClient';
+
+import { usePronunciations, withoutRecordings } from './usePronunciations';
 
 const recording = (id: string, owner: string) => ({
   id,
@@ -22,4 +27,15 @@ test.each([
   const left = withoutRecordings({ items, total: 25, nextOffset }, ({ user }) => user.id === owner);
   expect(left.items.map(({ id }) => id)).toEqual(ids);
   expect(left).toMatchObject({ total, nextOffset: next });
+});
+
+test('a list that failed to load isn’t taken for an empty one, and can be asked for again', async () => {
+  await loadTexts('study');
+  const get = jest.spyOn(apiClient, 'get').mockRejectedValueOnce(new Error('offline'));
+  const options = { visible: true, globalWordId: 'w-nam', onRemove: jest.fn() };
+  const { result } = await renderHook(() => usePronunciations(options));
+  await waitFor(() => expect(result.current).toMatchObject({ items: [], isLoading: false, hasFailed: true }));
+  get.mockResolvedValueOnce({ items, total: 4, nextOffset: null });
+  await act(async () => result.current.retry());
+  expect(result.current).toMatchObject({ items, isLoading: false, hasFailed: false });
 });

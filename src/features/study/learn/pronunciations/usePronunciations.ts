@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from '@/locales/i18n';
 import { failureText } from '@/platform/failures';
 import { useLatest } from '@/platform/latest';
-import { ApiError } from '@/services/apiClient';
+import { refusalText } from '@/services/apiErrors';
 import { studyLogger } from '@/services/telemetry';
 import { showToast } from '@/stores/toastStore';
 
@@ -53,22 +53,23 @@ export function usePronunciations({ visible, globalWordId, onRemove }: Pronuncia
   const { t } = useTranslation('study');
   const [list, setList] = useState(EMPTY);
   const [isLoading, setIsLoading] = useState(false);
+  const [hasFailed, setHasFailed] = useState(false);
   const loads = useLatest();
 
-  const showFailure = (error: unknown) =>
-    showToast(error instanceof ApiError ? error.userMessage : t('learn.actionFailed'), 'error');
+  const showFailure = (error: unknown) => showToast(refusalText(error, t('learn.actionFailed')), 'error');
 
   function fetchPage(offset: number): Promise<void> {
     const signal = loads.begin();
-    const finish = (show: () => void) => {
+    const finish = (failed: boolean, show: () => void) => {
       if (signal.aborted) return; // a newer load has begun
       show();
+      setHasFailed(failed);
       setIsLoading(false);
     };
     return fetchPronunciations(globalWordId, offset).then(
-      (page) => finish(() => setList((shown) => (offset === 0 ? page : withPage(shown, page)))),
+      (page) => finish(false, () => setList((shown) => (offset === 0 ? page : withPage(shown, page)))),
       (error: unknown) =>
-        finish(() => {
+        finish(true, () => {
           const message = failureText(error) || 'Unknown';
           studyLogger.warn('Pronunciation list load failed', { globalWordId, error: message });
           showFailure(error);
@@ -111,6 +112,9 @@ export function usePronunciations({ visible, globalWordId, onRemove }: Pronuncia
   return {
     ...list,
     isLoading,
+    /** The latest load. */
+    hasFailed,
+    retry: () => void load(0),
     loadMore: () => list.nextOffset !== null && void load(list.nextOffset),
 
     like: ({ id, likedByMe }: UserPronunciation) =>

@@ -1,9 +1,8 @@
 import type { CourseTexts } from '@/features/course/texts/chromeV3';
 import { useTranslation } from '@/locales/i18n';
-import { openAppSettings } from '@/platform/systemSettings/systemSettings';
 import type { useRecorder } from '@/services/audio/useRecorder';
-import { showToast } from '@/stores/toastStore';
 import { appAlert } from '@/ui/dialog/appAlert';
+import { openSettingsOrTell } from '@/ui/toast/openSettingsOrTell';
 
 type Recorder = Pick<
   ReturnType<typeof useRecorder>,
@@ -15,16 +14,12 @@ export function useMicrophonePermission(recorder: Recorder, { micBlockedWeb }: C
   const { t } = useTranslation(['study', 'course', 'cap']);
 
   function offerSettings(): void {
-    const openSettings = () => {
-      if (openAppSettings) void openAppSettings();
-      else showToast(micBlockedWeb, 'info');
-    };
     appAlert(
       t('course:speakingPractice.permissionRequiredTitle'),
       t('course:speakingPractice.permissionRequiredMessage'),
       [
         { text: t('study:learn.cancel'), style: 'cancel' },
-        { text: t('cap:camera.openSettings'), onPress: openSettings },
+        { text: t('cap:camera.openSettings'), onPress: () => openSettingsOrTell(micBlockedWeb) },
       ],
     );
   }

@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import { useTranslation } from '@/locales/i18n';
 import { useLatest } from '@/platform/latest';
-import { ApiError } from '@/services/apiClient';
+import { ApiError, refusalText } from '@/services/apiErrors';
 import { showToast } from '@/stores/toastStore';
 
 import { shareRecording } from './api';
@@ -39,7 +39,7 @@ export function useShareRecording(
         setAskConsent(true);
         return;
       }
-      showToast(error instanceof ApiError ? error.userMessage : t('learn.uploadFailed'), 'error');
+      showToast(refusalText(error, t('learn.uploadFailed')), 'error');
     }
   }
 

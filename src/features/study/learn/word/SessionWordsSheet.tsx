@@ -1,12 +1,12 @@
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
-import { useWindowSize } from '@/ui/layout/windowTiers';
 import { GroupedRowDivider } from '@/ui/rows/groupedRows';
 import { PointerRowPressable } from '@/ui/rows/PointerRowPressable';
 import { ROW_GAP, ROW_MIN_HEIGHT, ROW_PADDING } from '@/ui/rows/rowStyles';
+import { SheetScroll } from '@/ui/sheet/SheetScroll';
 import { SheetShell } from '@/ui/sheet/SheetShell';
 import { Text } from '@/ui/text/Text';
 import { IpaText } from '@/ui/thai/IpaText';
@@ -17,7 +17,7 @@ import type { LearnSessionWord, LearnWordController } from '../types';
 import { getTranslation } from './getTranslation';
 import { MeaningMaskBar } from './Senses';
 
-const MAX_HEIGHT_SHARE = 0.6;
+const MASK_WIDTH = 64;
 
 interface SessionWordsSheetProps {
   controller: LearnWordController;
@@ -28,7 +28,6 @@ interface SessionWordsSheetProps {
 export function SessionWordsSheet({ controller, onRevisit }: SessionWordsSheetProps) {
   const { t } = useTranslation('study');
   const { surface } = useAppTheme();
-  const { height } = useWindowSize();
   const { sessionWords, currentIndex, sheet, setSheet } = controller;
   const studied = sessionWords.filter((word) => word.studied).length;
   return (
@@ -41,7 +40,7 @@ export function SessionWordsSheet({ controller, onRevisit }: SessionWordsSheetPr
       <Text style={{ marginBottom: 8, fontSize: 13, lineHeight: 18, color: surface.mutedText }}>
         {t('learn.sessionWordsDescription')}
       </Text>
-      <ScrollView style={{ flexGrow: 0, maxHeight: height * MAX_HEIGHT_SHARE }}>
+      <SheetScroll>
         {sessionWords.map((word, index) => (
           <View key={index}>
             {index > 0 && <GroupedRowDivider />}
@@ -53,7 +52,7 @@ export function SessionWordsSheet({ controller, onRevisit }: SessionWordsSheetPr
             />
           </View>
         ))}
-      </ScrollView>
+      </SheetScroll>
     </SheetShell>
   );
 }
@@ -98,13 +97,13 @@ function SessionWordRow({ word, isCurrent, onPress, testID }: SessionWordRowProp
       <IpaText textAlign="left" numberOfLines={1} color={surface.mutedText} style={{ flexShrink: 1 }}>
         {entry.ipa}
       </IpaText>
-      <View style={{ flex: 1, alignItems: 'flex-end' }}>
+      <View style={{ flex: 1, minWidth: MASK_WIDTH, alignItems: 'flex-end' }}>
         {studied ? (
           <Text numberOfLines={1} style={{ fontSize: 14, color: surface.mutedText }}>
             {getTranslation(sense?.translations, language)}
           </Text>
         ) : (
-          <MeaningMaskBar width={64} />
+          <MeaningMaskBar width={MASK_WIDTH} />
         )}
       </View>
     </PointerRowPressable>

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 
 import { saveDictionaryWord } from '@/features/dictionary/api';
 import { useTranslation } from '@/locales/i18n';
-import { ApiError } from '@/services/apiClient';
+import { refusalText } from '@/services/apiErrors';
 import { showToast } from '@/stores/toastStore';
 
 import type { LearnWordEntry } from '../../session/types';
@@ -38,7 +38,7 @@ export function useSaveWord(
       setSaved(globalWordId, true);
       if (shownWordId.current === globalWordId) setPickerWordId(globalWordId);
     } catch (error) {
-      showToast(error instanceof ApiError ? error.userMessage : t('learn.favoriteFailed'), 'error');
+      showToast(refusalText(error, t('learn.favoriteFailed')), 'error');
     }
     setIsSaving(false);
   }
