@@ -163,3 +163,24 @@ test('a page that has to be read goes on only from its end, also when it was lon
   await goOn.click();
   await expect(page.getByTestId('course-complete')).toBeVisible();
 });
+
+test('a lesson that cannot be drawn leads back to its unit', async ({ page }) => {
+  await page.goto(lesson(99));
+  await page.getByRole('button', { name: 'Back to unit' }).press('Enter');
+  await expect(page).toHaveURL(/\/course\/v3\/LEVEL_0_UNIT_1$/);
+});
+
+test("the browser's Back leads from the next unit to the level, not into the finished lesson", async ({
+  page,
+  api,
+}) => {
+  await api.post('/api/test/course', { units: ['LEVEL_0_UNIT_1'], lessonsOfLast: 2 });
+  await serveLessons(page, ({ vocabulary }) => [[], [], [{ kind: 'vocab', slug: vocabulary[0].slug }]]);
+  await page.goto('/course/v3/LEVEL_0_UNIT_1');
+  await page.getByRole('button', { name: 'Continue lesson 3' }).click();
+  await page.getByTestId('course-v3-continue').click();
+  await page.getByTestId('course-complete-next-unit-button').click();
+  await expect(page).toHaveURL(/\/LEVEL_0_UNIT_2$/);
+  await page.goBack();
+  await expect(page).toHaveURL(/\/level\/LEVEL_0$/);
+});

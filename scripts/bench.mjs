@@ -26,7 +26,12 @@ const emptyApp = path.join(work, 'empty');
 const pages = {
   empty: { url: `${origins.empty}/`, control: 'empty-page' },
   signIn: { url: `${origins.app}/login`, control: 'login-email-expand' },
-  home: { url: `${origins.app}/`, control: 'home-messages' },
+  home: { url: `${origins.app}/`, control: 'home-messages', signedIn: true },
+  lesson: {
+    url: `${origins.app}/course/v3/LEVEL_0_UNIT_1/learn/1`,
+    control: 'course-v3-continue',
+    signedIn: true,
+  },
 };
 
 const WORDS = ['กิน', 'บ้าน', 'น้ำ', 'แมว', 'ข้าว', 'โรงเรียน', 'ตลาด', 'สวย', 'ฝน'];
@@ -114,10 +119,10 @@ async function openOnce(browser, { url, control }, storageState, line) {
 
 /** The pages take turns, so that whatever else the machine does meets them all. */
 async function measurePages(browser, profile) {
-  const rounds = { empty: [], signIn: [], home: [] };
+  const rounds = { empty: [], signIn: [], home: [], lesson: [] };
   for (let round = 0; round <= ROUNDS; round += 1) {
     for (const [name, page] of Object.entries(pages)) {
-      const result = await openOnce(browser, page, name === 'home' ? profile : undefined);
+      const result = await openOnce(browser, page, page.signedIn ? profile : undefined);
       // The first one finds the server cold.
       if (round > 0) rounds[name].push(result);
     }
@@ -187,6 +192,38 @@ async function measureUnit(browser, profile) {
     await page.getByTestId('course-v3-unit-screen').waitFor();
     times.push(performance.now() - start);
     await page.goBack();
+  }
+  await context.close();
+  return median(times);
+}
+
+/** From "Continue" to the next card of a lesson, in milliseconds. */
+async function measureNextCard(browser, profile) {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, storageState: profile });
+  const page = await context.newPage();
+  // Words alone, so that each card only wants that press.
+  await page.route('**/units/LEVEL_0_UNIT_1/content*', async (route) => {
+    const response = await route.fetch();
+    const content = await response.json();
+    const { subLessons, vocabulary } = content.unit;
+    subLessons[0].flow = vocabulary.map(({ slug }, index) => ({
+      step: index + 1,
+      card: { kind: 'vocab', slug },
+    }));
+    await route.fulfill({ response, json: content });
+  });
+  await page.goto(pages.lesson.url);
+  const times = [];
+  for (let step = 1; step <= ROUNDS; step += 1) {
+    const button = page.getByTestId(pages.lesson.control);
+    await button.waitFor();
+    const start = performance.now();
+    await button.click();
+    await page
+      .getByTestId('progress-section-count')
+      .filter({ hasText: `${step} /` })
+      .waitFor();
+    times.push(performance.now() - start);
   }
   await context.close();
   return median(times);
@@ -346,10 +383,11 @@ try {
   const executablePath = await ensureChromium();
   const browser = await chromium.launch({ executablePath });
   const profile = await signedInProfile(browser);
-  const { empty, signIn, home } = await measurePages(browser, profile);
+  const { empty, signIn, home, lesson } = await measurePages(browser, profile);
   const slowHome = await measureSlowHome(browser, profile);
   const lookUp = await measureLookUp(browser, profile);
   const unit = await measureUnit(browser, profile);
+  const nextCard = await measureNextCard(browser, profile);
   const { page, listId, wordCount } = await openWithAllWords(browser, profile);
   const reviewStart = await measureReviewStart(page);
   const scrolling = await measureScrolling(page, listId, wordCount);
@@ -358,6 +396,7 @@ try {
   printTable([
     ['Sign-in page, download', kilobytes, signIn.bytes, empty.bytes],
     ['Home tab, download', kilobytes, home.bytes, empty.bytes],
+    ['First card of a lesson, download', kilobytes, lesson.bytes, empty.bytes],
     ['What other screens share, download', kilobytes, sharedDownload()],
     ['Android bundle', kilobytes, ...phoneBundle('android')],
     ['iOS bundle', kilobytes, ...phoneBundle('ios')],
@@ -366,6 +405,7 @@ try {
     ['Home tab on a slow phone line can be used', milliseconds, slowHome],
     ['Dictionary entry after Enter', milliseconds, lookUp],
     ['Course unit after a press', milliseconds, unit],
+    ['Next card of a lesson after "Continue"', milliseconds, nextCard],
     ['"Start Study" page after "Start review"', milliseconds, reviewStart],
     ['List of the whole word bank, scrolling', framesPerSecond, scrolling],
     ['Lines of a menu after the shutter', milliseconds, reading],

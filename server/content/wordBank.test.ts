@@ -1,7 +1,9 @@
+import { createHantConverter } from '../../src/locales/hant/converters';
 import { toneFor } from '../thai/toneRules';
 import { findWord, wordById, words } from './wordBank';
 
 const THAI_TEXT = /^[ก-ฮฤฤๅะ-ฺเ-์ๆ ]+$/;
+const toHant = createHantConverter();
 const PARTS_OF_SPEECH = 'n v adj adv prep conj pron part interj classifier num det'.split(' ');
 
 /** Whether the text can be cut into words of the bank without a rest. */
@@ -44,6 +46,11 @@ test.each<[string, (word: (typeof words)[number]) => boolean]>([
       word.senses.every(
         (sense) => PARTS_OF_SPEECH.includes(sense.pos) && /\p{Script=Han}/u.test(sense.zh) && sense.en !== '',
       ),
+  ],
+  [
+    'Chinese that is converted rightly for readers of Traditional',
+    ({ senses, example }) =>
+      !/鍾|后面|沒有云|[沒巾]幹/.test(toHant([example.zh, ...senses.map(({ zh }) => zh)].join('\n'))),
   ],
   [
     'an example that contains it, in three languages',

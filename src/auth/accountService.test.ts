@@ -7,6 +7,7 @@ import {
   signInWithEmail,
   signInWithOtp,
   translateError,
+  verifyPhoneOtp,
 } from './accountService';
 import { authClient } from './authClient';
 import { consumePendingRegistrationPassword, setPendingRegistrationPassword } from './pendingRegistration';
@@ -16,12 +17,14 @@ jest.mock('./authClient', () => ({
   authClient: {
     signIn: { email: jest.fn(), social: jest.fn(), emailOtp: jest.fn() },
     emailOtp: { sendVerificationOtp: jest.fn() },
+    phoneNumber: { verify: jest.fn() },
     getSession: jest.fn(),
   },
 }));
 const server = authClient as unknown as {
   signIn: { email: jest.Mock; social: jest.Mock; emailOtp: jest.Mock };
   emailOtp: { sendVerificationOtp: jest.Mock };
+  phoneNumber: { verify: jest.Mock };
   getSession: jest.Mock;
 };
 
@@ -101,8 +104,11 @@ test.each([
 });
 
 test("a page in place of the server's answer signs nobody in", async () => {
-  server.signIn.emailOtp.mockResolvedValue({ data: '<html>Welcome to our hotel</html>' });
+  const page = { data: '<html>Welcome to our hotel</html>' };
+  server.signIn.emailOtp.mockResolvedValue(page);
   expect(await signInWithOtp('a@example.com', '123456')).toMatchObject({ success: false });
+  server.phoneNumber.verify.mockResolvedValue(page);
+  expect(await verifyPhoneOtp('13800138000', '123456')).toMatchObject({ success: false });
 });
 
 test('China edition: nothing is sent before the privacy consent', async () => {

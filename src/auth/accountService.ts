@@ -268,6 +268,8 @@ export async function verifyPhoneOtp(
       code,
       ...(options.updatePhoneNumber === true && { updatePhoneNumber: true }),
     });
+    // A page in place of the server's answer has checked no code either.
+    if (typeof reply.data === 'string') return failed('UNKNOWN_ERROR', 'VERIFY_FAILED');
     if (!reply.error) return signedIn(reply);
     const { target, mergeTicket, keep } = reply.error as Partial<AuthResult>;
     if ((reply.error.status ?? 0) >= 500) return failed('UNKNOWN_ERROR', 'VERIFY_FAILED');

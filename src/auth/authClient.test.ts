@@ -121,3 +121,12 @@ test('screens follow the client that a change of language builds', async () => {
   await waitFor(() => expect(result.current.data?.user.email).toBe('fifth@example.com'));
   unmount();
 });
+
+test('a server that never answers fails the call after 30 seconds', async () => {
+  jest.useFakeTimers();
+  jest.spyOn(globalThis, 'fetch').mockReturnValue(new Promise(() => {}));
+  const answer = expect(client.lateBoundFetch(mockServer.origin)).rejects.toThrow(TypeError);
+  await jest.advanceTimersByTimeAsync(30_000);
+  await answer;
+  jest.useRealTimers();
+});

@@ -14,6 +14,7 @@ import { takeEarlySession } from '@/platform/earlySession/earlySession';
 import { getApiBase } from '@/platform/serverAddress';
 import { readSettings } from '@/platform/settings/settings';
 import { createCredentialPlugins } from '@/platform/socialBrowser/socialBrowser';
+import { withTimeout } from '@/platform/withTimeout';
 
 import { type SessionQuery, sessionTokenPlugin } from './sessionTokenPlugin';
 
@@ -57,10 +58,14 @@ export function ensureClient(): AuthClient {
   return cached.client;
 }
 
+/** As long as for the rest of the app. The library itself would wait for ever, and the sign-in button turn with it. */
+const LONGEST_WAIT_MS = 30_000;
+
 /** Looks the platform's fetch up at each call, since start-up may wrap it after the client is built. */
 export async function lateBoundFetch(input: RequestInfo | URL, init?: RequestInit): Promise<Response> {
   try {
-    return await (takeEarlySession(input, init) ?? globalThis.fetch(input, init));
+    const reply = takeEarlySession(input, init) ?? globalThis.fetch(input, init);
+    return await withTimeout(reply, LONGEST_WAIT_MS, () => new TypeError('The server gave no answer'));
   } catch (error) {
     // The sign-in forms show the message, and the platform's own is English and says nothing to a learner.
     throw error instanceof TypeError ? new TypeError(i18n.t('common:networkError'), { cause: error }) : error;

@@ -58,7 +58,7 @@ export const adjectives: WordTopic = {
     ['plaek', 'แปลก', 'adj', '奇怪的', 'strange', 'เสียงนี้แปลกมาก', '这声音很奇怪。', 'This sound is very strange.'],
     ['tang', 'ต่าง', 'adj', '不同的', 'different', 'สองคำนี้ต่างกัน', '这两个词不同。', 'These two words are different.'],
     ['sot', 'สด', 'adj', '新鲜的', 'fresh', 'ปลาที่นี่สดมาก', '这里的鱼很新鲜。', 'The fish here is very fresh.'],
-    ['haeng', 'แห้ง', 'adj', '干的', 'dry', 'เสื้อยังไม่แห้ง', '衣服还没干。', 'The shirt is not dry yet.'],
+    ['haeng', 'แห้ง', 'adj', '干的', 'dry', 'เสื้อยังไม่แห้ง', '衣服还没晾干。', 'The shirt is not dry yet.'],
     ['piak', 'เปียก', 'adj', '湿的', 'wet', 'ผมของฉันเปียก', '我的头发湿了。', 'My hair is wet.'],
     ['hom', 'หอม', 'adj', '香的', 'fragrant', 'ดอกมะลิหอมมาก', '茉莉花很香。', 'Jasmine smells lovely.'],
     ['men', 'เหม็น', 'adj', '臭的', 'smelly', 'ถุงเท้าคู่นี้เหม็น', '这双袜子很臭。', 'These socks stink.'],

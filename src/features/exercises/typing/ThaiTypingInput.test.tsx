@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { Dimensions, StyleSheet } from 'react-native';
 
 import { useUiStore } from '@/stores/uiStore';
 
@@ -97,6 +97,17 @@ test("The phone's own keyboard types into a hidden field, and its space follows 
   expect(onSubmit).toHaveBeenCalledTimes(1);
   act(() => jest.runAllTimers());
   jest.useRealTimers();
+});
+
+test("On a phone lying on its side the phone's keyboard is used, until it stands again", () => {
+  const upright = { width: 390, height: 844, scale: 1, fontScale: 1 };
+  const turn = (window: typeof upright) => act(() => Dimensions.set({ window, screen: window }));
+  turn({ ...upright, width: 844, height: 390 });
+  render(screenWith());
+  expect(screen.queryByTestId('thai-keyboard-dock')).toBeNull();
+  expect(screen.queryByTestId('thai-typing-mode')).toBeNull();
+  turn(upright);
+  expect(screen.getByTestId('thai-keyboard-dock')).toBeTruthy();
 });
 
 test('Once answered, nothing is left to type with', () => {

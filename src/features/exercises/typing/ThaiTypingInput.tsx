@@ -1,5 +1,5 @@
 import { type ComponentProps, type ReactNode, useEffect, useLayoutEffect, useRef } from 'react';
-import { Animated, Pressable, TextInput, View, type ViewStyle } from 'react-native';
+import { Animated, Pressable, TextInput, useWindowDimensions, View, type ViewStyle } from 'react-native';
 
 import { chromeV3 } from '@/features/course/texts/chromeV3';
 import type { LocaleV3 } from '@/features/course/types';
@@ -15,6 +15,8 @@ import { useThaiKeyboardDock } from './ThaiKeyboardDock';
 import { TypedThai } from './TypedThai';
 import { TypingTools } from './TypingTools';
 
+/** On a phone lying on its side the app's keyboard would cover the question. */
+const LOWEST_WINDOW_FOR_KEYBOARD = 480;
 const FIRST_FOCUS_DELAY_MS = 200;
 /** Between losing and getting the focus, so that a dismissed system keyboard comes back. */
 const REFOCUS_DELAY_MS = 100;
@@ -64,7 +66,9 @@ export function ThaiTypingInput({
 }: ThaiTypingInputProps) {
   const { surface } = useAppTheme();
   const texts = chromeV3(locale);
-  const mode = useTypingMode();
+  const chosenMode = useTypingMode();
+  const fitsKeyboard = useWindowDimensions().height >= LOWEST_WINDOW_FOR_KEYBOARD;
+  const mode = fitsKeyboard ? chosenMode : 'system';
   const { ghost, keyHint } = useUiStore((state) => state.typingHints[context]);
   const isOnScreen = mode === 'screen' && !disabled;
   const isOnSystem = mode === 'system' && !disabled;
@@ -115,7 +119,14 @@ export function ThaiTypingInput({
 
   return (
     <View testID={testID} style={{ gap: 8 }}>
-      <TypingTools context={context} mode={mode} texts={texts} label={label} disabled={disabled} />
+      <TypingTools
+        context={context}
+        mode={mode}
+        canSwitchMode={fitsKeyboard}
+        texts={texts}
+        label={label}
+        disabled={disabled}
+      />
       <Animated.View style={shakeStyle}>
         <Pressable
           testID={partTestID(testID, '-box')}

@@ -12,13 +12,14 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 interface TypingToolsProps {
   context: TypingContext;
   mode: ThaiInputMode;
+  canSwitchMode: boolean;
   texts: CourseTexts;
   label?: ReactNode;
   disabled: boolean;
 }
 
 /** Above a typing input: its label, and switches for hints and keyboard. */
-export function TypingTools({ context, mode, texts, label, disabled }: TypingToolsProps) {
+export function TypingTools({ context, mode, canSwitchMode, texts, label, disabled }: TypingToolsProps) {
   const { surface } = useAppTheme();
   const { ghost, keyHint } = useUiStore((state) => state.typingHints[context]);
   const setTypingHintsAll = useUiStore((state) => state.setTypingHintsAll);
@@ -49,9 +50,11 @@ export function TypingTools({ context, mode, texts, label, disabled }: TypingToo
           >
             {texts.thaiKeyboardHint}
           </ToolPill>
-          <ToolPill testID="thai-typing-mode" icon="keyboard" onPress={switchMode}>
-            {mode === 'screen' ? texts.thaiKeyboardUseSystem : texts.thaiKeyboardUseScreen}
-          </ToolPill>
+          {canSwitchMode && (
+            <ToolPill testID="thai-typing-mode" icon="keyboard" onPress={switchMode}>
+              {mode === 'screen' ? texts.thaiKeyboardUseSystem : texts.thaiKeyboardUseScreen}
+            </ToolPill>
+          )}
         </>
       )}
     </View>

@@ -199,6 +199,17 @@ test('leaving midway asks first and saves nothing', async () => {
   expect(save).not.toHaveBeenCalled();
 });
 
+test('who is asked while the lesson is being saved need not answer once it is', async () => {
+  let answer = (_result: LessonPersistResult) => {};
+  const save = jest.fn().mockReturnValue(new Promise((resolve) => (answer = resolve)));
+  play(twoLessons(questionCard('q1')), save);
+  press('go on');
+  press('Close');
+  expect(screen.getByTestId('exit-confirm-button')).toBeTruthy();
+  await act(async () => answer(result()));
+  expect(screen.queryByTestId('exit-confirm-button')).toBeNull();
+});
+
 test('trying again begins a new run with new answers', async () => {
   const save = jest.fn().mockResolvedValue(result({ score: 0 }));
   play(twoLessons(questionCard('q1')), save);

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
 import { chromeV3 } from '@/features/course/texts/chromeV3';
-import { useCompactPhoneQuestion } from '@/features/lesson/kit/questionLayout';
+import { useCompactPhoneQuestion, useWideQuestion } from '@/features/lesson/kit/questionLayout';
 import { QuestionBody } from '@/features/lesson/questionKit/QuestionBody';
 import { QuestionHero } from '@/features/lesson/questionKit/QuestionHero';
 import { useCourseV3Runtime } from '@/features/lesson/runtime/runtimeContext';
@@ -15,7 +15,12 @@ import { Text } from '@/ui/text/Text';
 
 import type { QuestionWidgetProps } from '../types';
 import { type MatchCellState, MatchItemPressable } from './MatchCell';
-import { hydrateMatchingItem, matchingAudioPath, type MatchingItem } from './matchingItem';
+import {
+  hydrateMatchingItem,
+  matchingAudioPath,
+  type MatchingItem,
+  meaningSizeBesidePicture,
+} from './matchingItem';
 import { MatchThaiColumn } from './MatchThaiColumn';
 import { useMatching } from './useMatching';
 
@@ -115,7 +120,10 @@ interface MeaningProps {
 
 function Meaning({ item, state, color }: MeaningProps) {
   const isCompactPhone = useCompactPhoneQuestion();
+  const isWide = useWideQuestion();
   const pictureSize = isCompactPhone ? 32 : 40;
+  const size = isCompactPhone ? 16 : 20;
+  const fontSize = item.imageUrl && !isWide ? meaningSizeBesidePicture(item.meaning, size) : size;
   return (
     <>
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
@@ -126,9 +134,7 @@ function Meaning({ item, state, color }: MeaningProps) {
             style={{ width: pictureSize, height: pictureSize, borderRadius: 8 }}
           />
         )}
-        <Text style={{ flexShrink: 1, fontSize: isCompactPhone ? 16 : 20, fontWeight: '500', color }}>
-          {item.meaning}
-        </Text>
+        <Text style={{ flexShrink: 1, fontSize, fontWeight: '500', color }}>{item.meaning}</Text>
       </View>
       {(state.isMatched || state.isWrong) && (
         <View style={{ position: 'absolute', top: 8, right: 8 }}>

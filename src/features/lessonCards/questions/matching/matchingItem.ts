@@ -35,3 +35,14 @@ export function matchingAudioPath({ slug, thai }: MatchingItem): string {
   if (slug !== undefined) return courseAudioAssetPath.vocab(slug);
   return courseV3LetterItemAudioPath(thai) ?? courseAudioAssetPath.inlinePhrase(thai);
 }
+
+/** Letters for which a phone's cell has room beside a picture. */
+const ROOM_BESIDE_PICTURE = 8;
+const SMALLEST_MEANING = 13;
+
+/** Smaller where a word like "refrigerator", which can't be broken, would run out of its cell. */
+export function meaningSizeBesidePicture(meaning: string, size: number): number {
+  const longest = Math.max(0, ...(meaning.match(/[a-z'-]+/gi) ?? []).map((word) => word.length));
+  if (longest <= ROOM_BESIDE_PICTURE) return size;
+  return Math.max(SMALLEST_MEANING, Math.floor((size * ROOM_BESIDE_PICTURE) / longest));
+}

@@ -92,6 +92,7 @@ function SessionWordRow({ word, isCurrent, onPress, testID }: SessionWordRowProp
         size={20}
         color={studied ? surface.primaryAccent : surface.mutedForeground}
         accessibilityLabel=""
+        style={{ flexShrink: 0 }}
       />
       <ThaiRNText style={{ fontSize: 17, color: surface.text }}>{entry.thai}</ThaiRNText>
       <IpaText textAlign="left" numberOfLines={1} color={surface.mutedText} style={{ flexShrink: 1 }}>
