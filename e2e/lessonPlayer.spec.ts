@@ -1,5 +1,7 @@
 import type { CourseV3ContentEnvelope, I18nTextV3 } from '../src/features/course/types';
 import type { CourseV3Card, TrainerTile } from '../src/features/lesson/types';
+import { signInByPassword } from './accountScreens';
+import { signIn } from './accounts';
 import { expect, type Page, test } from './support';
 
 const textIn = (en: string): I18nTextV3 => ({ en, zh: en, 'zh-Hant': en, ko: en, ja: en });
@@ -84,6 +86,24 @@ test('a lesson from the first question to the result, which is saved once the co
     { questionId: QUESTION_IDS[0], answer: 'o1' },
     { questionId: QUESTION_IDS[1], answer: 'o0' },
   ]);
+});
+
+test('a lesson that ended with a sign-out is done after the next sign-in', async ({
+  page,
+  account,
+  callServer,
+  faults,
+}) => {
+  await signIn(callServer, account);
+  await serveLessons(page, ({ vocabulary }) => [[{ kind: 'vocab', slug: vocabulary[0].slug }]]);
+  await faults.add({ path: '/api/course/v3/progress', method: 'POST', status: 401 });
+  await page.goto(lesson(1));
+  await page.getByTestId('course-v3-continue').click();
+
+  await signInByPassword(page, account);
+  await page.getByRole('tab', { name: 'Course' }).click();
+  await page.goto('/course/v3/LEVEL_0_UNIT_1');
+  await expect(page.getByRole('button', { name: 'Continue lesson 2' })).toBeVisible();
 });
 
 test('on a computer the keyboard answers, and the feedback stands below the question', async ({ page }) => {

@@ -59,7 +59,7 @@ test('shared lists are searched and sorted, and stay when the server fails', asy
   await expect(rows.nth(1)).toBeVisible();
 });
 
-test('an import that breaks off says exactly what is in', async ({ page, api, faults }) => {
+test('an import that breaks off says exactly what is in', async ({ page, api }) => {
   const { data: list } = await api.post<{ data: { id: string } }>('/api/word-lists', {
     name: 'Kitchen',
     inputLocale: 'en',

@@ -107,6 +107,8 @@ test('a lesson is scored by its first answers, and pays once', async () => {
   // The reply was lost, and the app sends the same once more.
   expect(await save(id, 1, answersTo(1))).toEqual(first);
   expect(await save(id, 1, [])).toMatchObject({ passed: true, score: 0, xpAwarded: 0, vocabularyUpdated: 0 });
+  // The app didn't know that they had arrived, and sends them again much later.
+  expect(await save(id, 1, answersTo(1))).toMatchObject({ score: 100, xpAwarded: 0, vocabularyUpdated: 0 });
   expect(await doneToday(context, learner)).toMatchObject({ xp: 10, learned: 12 });
 
   const answers = answersTo(3);

@@ -7,6 +7,7 @@ import { downloadPart } from '@/platform/downloadPart';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
+import { ArrivingMethods } from './forms/ArrivingMethods';
 import { AuthScreenShell } from './forms/AuthScreenShell';
 import { GlobalSignInMethods } from './login/GlobalSignInMethods';
 import { LoginPills } from './login/LoginPills';
@@ -27,7 +28,7 @@ export function LoginScreen() {
       header={<LoginPills />}
     >
       {isCnRegion() ? (
-        <Suspense fallback={null}>
+        <Suspense fallback={<ArrivingMethods />}>
           <CnSignInMethods login={login} />
         </Suspense>
       ) : (

@@ -5,6 +5,7 @@ import { isCnRegion } from '@/platform/appRegion';
 import { downloadPart } from '@/platform/downloadPart';
 import { useShortWindow } from '@/ui/layout/contentSize';
 
+import { ArrivingMethods } from './forms/ArrivingMethods';
 import { AuthScreenShell } from './forms/AuthScreenShell';
 import { GlobalRegisterMethods } from './register/GlobalRegisterMethods';
 import { useRegister } from './register/useRegister';
@@ -24,7 +25,7 @@ export function RegisterScreen() {
       description={short ? undefined : t('registerForm.description')}
     >
       {isCnRegion() ? (
-        <Suspense fallback={null}>
+        <Suspense fallback={<ArrivingMethods />}>
           <CnRegisterMethods register={register} />
         </Suspense>
       ) : (

@@ -2,9 +2,10 @@ import { failureText } from '@/platform/failures';
 import { ApiError, isNetworkFailure } from '@/services/apiClient';
 import { courseLogger } from '@/services/telemetry';
 
-import { fetchCourseV3Bootstrap, fetchCourseV3UnitContent } from './api';
+import { fetchCourseV3UnitContent } from './api';
 import type { CourseV3OpenedUnit, CourseV3UnitAccess } from './types';
 import { type CourseV3UnitCache, readCourseV3Unit, writeCourseV3Unit } from './unitCache';
+import { openCourse } from './unsavedLessons';
 
 export function courseV3AccessErrorCode(reason: string | null | undefined): 'REQUIRES_PREVIOUS' | undefined {
   return reason === 'requires_previous' ? 'REQUIRES_PREVIOUS' : undefined;
@@ -27,7 +28,7 @@ function accessError(access: CourseV3UnitAccess | undefined): ApiError {
  * content only when it isn't on the device yet.
  */
 export async function openCourseV3Unit(unitId: string, userId: string): Promise<CourseV3OpenedUnit> {
-  const bootstrap = await fetchCourseV3Bootstrap();
+  const bootstrap = await openCourse();
   if (!bootstrap.courseV3Enabled) {
     throw new ApiError(404, { status: 404, title: 'Course v3 is unavailable', code: 'COURSE_V3_DISABLED' });
   }

@@ -31,5 +31,10 @@ export function useScrollToRow(
   }, [isReady]);
 
   return (info: { index: number; averageItemLength: number }) =>
-    retry.onScrollToIndexFailed(list, () => place, info, () => {});
+    retry.onScrollToIndexFailed(
+      list,
+      () => place,
+      info,
+      () => {},
+    );
 }

@@ -3,17 +3,17 @@ import { useEffect, useState } from 'react';
 import { useApi } from '@/services/useApi';
 import { useFailureText } from '@/ui/states/useFailureText';
 
-import { fetchCourseV3Bootstrap } from '../api';
 import { levelNameIn, useContentLocale } from '../components/useContentLocale';
 import { useRefetchErrorToast } from '../components/useRefetchErrorToast';
 import { findCourseV3Level } from '../courseRoutes';
 import { levelMemoryGeneration, rememberLevelBootstrap } from '../levelMemory';
 import type { CourseV3Bootstrap } from '../types';
+import { openCourse } from '../unsavedLessons';
 
 /** A level for its pages, which remember it for each other. `remembered` is shown until the level is loaded. */
 export function useLevel(levelId: string, remembered?: CourseV3Bootstrap) {
   const locale = useContentLocale();
-  const loaded = useApi(fetchCourseV3Bootstrap, [levelId]);
+  const loaded = useApi(openCourse, [levelId]);
   const { data, errorInstance } = loaded;
   const error = useFailureText(errorInstance);
 

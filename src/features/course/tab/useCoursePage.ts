@@ -6,12 +6,12 @@ import { claimCourseV3Impression, trackCourseV3PageViewed, trackScreenView } fro
 import { useApi } from '@/services/useApi';
 import { useNavigationStore } from '@/stores/navigationStore';
 
-import { fetchCourseV3Bootstrap } from '../api';
 import type { CourseV3Bootstrap } from '../types';
+import { openCourse } from '../unsavedLessons';
 
 /** The course for its tab: loaded at once and again whenever the learner comes back to it. */
 export function useCoursePage() {
-  const page = useApi(fetchCourseV3Bootstrap);
+  const page = useApi(openCourse);
   const [refreshing, setRefreshing] = useState(false);
   useReloadOnFocus(page.refetch);
   usePageViewed(page.data);

@@ -2,7 +2,6 @@ import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useEffect } from 'react';
 import { View } from 'react-native';
 
-import { saveCourseV3Progress } from '@/features/course/api';
 import { DevRevisionBadge } from '@/features/course/components/DevRevisionBadge';
 import { getCourseV3LevelTheme } from '@/features/course/components/levelTheme';
 import { useContentLocale } from '@/features/course/components/useContentLocale';
@@ -13,6 +12,7 @@ import { checkSubLessonUnlockV3, parseProgressState } from '@/features/course/pr
 import { chromeV3 } from '@/features/course/texts/chromeV3';
 import type { CourseV3OpenedUnit } from '@/features/course/types';
 import { LessonLockedView } from '@/features/course/unit/LessonLockedView';
+import { saveFinishedLesson } from '@/features/course/unsavedLessons';
 import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
 import { ApiError } from '@/services/apiClient';
@@ -153,7 +153,7 @@ async function saveLesson(
   { unitId, order }: LessonProps,
   { answers }: LessonCompletionSummary,
 ): Promise<LessonPersistResult> {
-  const reply = await saveCourseV3Progress({ unitId, subLessonOrder: order, answers });
+  const reply = await saveFinishedLesson({ unitId, subLessonOrder: order, answers });
   const { passed, score, xpAwarded, unitJustCompleted, isUnitComplete, progress } = reply;
   return {
     passed,
