@@ -106,7 +106,7 @@ export function VerifyEmailOtpScreen() {
     <AuthScreenShell
       mark={{ icon: 'mail' }}
       title={t('emailOtp.verifyTitle')}
-      description={`${t('emailOtp.codeSentTo')} ${email}`}
+      description={sent === 'failed' ? email : `${t('emailOtp.codeSentTo')} ${email}`}
     >
       <CodeSentBanner testID="verify-otp-sent-banner" sent={sent} />
       <View testID="verify-otp-input-group" style={{ marginBottom: 16 }}>

@@ -103,8 +103,10 @@ test.each([
   expect((await signInWithOtp('a@example.com', '123456')).error).toMatch(/^Network error/);
 });
 
-test("a page in place of the server's answer signs nobody in", async () => {
+test("a page in place of the server's answer sends no code and signs nobody in", async () => {
   const page = { data: '<html>Welcome to our hotel</html>' };
+  server.emailOtp.sendVerificationOtp.mockResolvedValue(page);
+  expect(await sendOtp('a@example.com', 'sign-in')).toMatchObject({ success: false });
   server.signIn.emailOtp.mockResolvedValue(page);
   expect(await signInWithOtp('a@example.com', '123456')).toMatchObject({ success: false });
   server.phoneNumber.verify.mockResolvedValue(page);

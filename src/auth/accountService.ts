@@ -60,6 +60,9 @@ interface Reply {
   error?: ServerError | null;
 }
 
+/** A hotel's page in place of the server's answer: no code was sent or checked, and no session will follow. */
+const isForeignPage = ({ data }: Reply) => typeof data === 'string';
+
 export async function signInWithEmail(email: string, password: string): Promise<AuthResult> {
   const refusal = getPrivacyConsentError();
   if (refusal) return refusal;
@@ -161,6 +164,7 @@ export async function sendOtp(email: string, type: EmailOtpType): Promise<AuthRe
   if (refusal) return refusal;
   try {
     const reply: Reply = await authClient.emailOtp.sendVerificationOtp({ email, type });
+    if (isForeignPage(reply)) return failed('UNKNOWN_ERROR', 'SEND_FAILED');
     if (!reply.error) return { success: true };
     const { code, message } = reply.error;
     const known = knownSendFailure(
@@ -202,8 +206,6 @@ export async function resetPasswordWithOtp(
 export async function signInWithOtp(email: string, otp: string): Promise<AuthResult> {
   const result = await enterCode('signInWithOtp', () => authClient.signIn.emailOtp({ email, otp }));
   if (!('reply' in result)) return result;
-  // Not this server's answer: no session will follow, and the screen would wait for it without end.
-  if (typeof result.reply.data !== 'object') return failed('UNKNOWN_ERROR', i18n.t('common:networkError'));
   return signedIn(result.reply);
 }
 
@@ -216,6 +218,7 @@ async function enterCode(
   if (refusal) return refusal;
   try {
     const reply = await send();
+    if (isForeignPage(reply)) return failed('UNKNOWN_ERROR', i18n.t('common:networkError'));
     if (!reply.error) return { reply };
     const { status = 0 } = reply.error;
     // Nobody has looked at the code: it may well be right.
@@ -268,8 +271,7 @@ export async function verifyPhoneOtp(
       code,
       ...(options.updatePhoneNumber === true && { updatePhoneNumber: true }),
     });
-    // A page in place of the server's answer has checked no code either.
-    if (typeof reply.data === 'string') return failed('UNKNOWN_ERROR', 'VERIFY_FAILED');
+    if (isForeignPage(reply)) return failed('UNKNOWN_ERROR', 'VERIFY_FAILED');
     if (!reply.error) return signedIn(reply);
     const { target, mergeTicket, keep } = reply.error as Partial<AuthResult>;
     if ((reply.error.status ?? 0) >= 500) return failed('UNKNOWN_ERROR', 'VERIFY_FAILED');
