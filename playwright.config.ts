@@ -10,7 +10,7 @@ export default defineConfig({
   testDir: 'e2e',
   outputDir: `test-results/${firstPort}`,
   fullyParallel: true,
-  workers: 4,
+  workers: 6,
   // What fails runs again with a trace, which costs a tenth of the time; "flaky" then tells of it.
   retries: 1,
   timeout: 60_000,

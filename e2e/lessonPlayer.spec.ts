@@ -101,7 +101,7 @@ test('a lesson that ended with a sign-out is done after the next sign-in', async
   await page.getByTestId('course-v3-continue').click();
 
   await signInByPassword(page, account);
-  await page.getByRole('tab', { name: 'Course' }).click();
+  await expect(page.getByRole('tab', { name: 'Course' })).toBeVisible();
   await page.goto('/course/v3/LEVEL_0_UNIT_1');
   await expect(page.getByRole('button', { name: 'Continue lesson 2' })).toBeVisible();
 });

@@ -99,8 +99,10 @@ await Promise.all([
   check('Formatting', () => run(bin('oxfmt'), ['--check'])),
   (async () => {
     await check('Web bundle', ensureWebBuild);
-    await check('Android bundle', () => bundle('android'));
-    await check('iOS bundle', () => bundle('ios'));
+    await Promise.all([
+      check('Android bundle', () => bundle('android')),
+      check('iOS bundle', () => bundle('ios')),
+    ]);
   })(),
   unitTests(),
 ]);

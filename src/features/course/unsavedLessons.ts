@@ -40,11 +40,13 @@ function change(
   return lastChange;
 }
 
-/** Whether the server would say the same next time. Signing in again or waiting helps against the others. */
+/** Refusals that say nothing about the lesson: it passes after a sign-in, an update of the app or a while. */
+const PASSING_REFUSALS = [401, 426, 429];
+
+/** Whether the server would say the same next time. */
 function isFinalRefusal(error: unknown): boolean {
   if (!(error instanceof ApiError)) return false;
-  const { status } = error;
-  return status >= 400 && status < 500 && status !== 401 && status !== 429;
+  return error.status >= 400 && error.status < 500 && !PASSING_REFUSALS.includes(error.status);
 }
 
 const without = (lesson: CourseV3ProgressSubmission) => (lessons: CourseV3ProgressSubmission[]) =>
