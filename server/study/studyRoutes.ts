@@ -12,6 +12,7 @@ import { type Card, keysOf, learnedCards, newCards, shuffledFor } from './cards'
 import { dueKeys, type Learner, readLearner } from './learner';
 import { canAsk, FOCUS_TYPES, type StudyQuestionType } from './questions';
 import { makeSet, readSessionId } from './session';
+import { studyListRoutes } from './studyListRoutes';
 import { suspendedWordRoutes } from './suspendedWordRoutes';
 import { readSources, type WordSources } from './wordSources';
 
@@ -76,6 +77,7 @@ function chooseDaily(c: Context, learner: Learner, sources: WordSources): Chosen
 
 export function studyRoutes(context: ServerContext): Hono {
   const routes = new Hono();
+  routes.route('/', studyListRoutes(context));
   routes.route('/', suspendedWordRoutes(context));
 
   routes.get('/api/study/session/v3', async (c) => {

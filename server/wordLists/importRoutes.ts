@@ -7,7 +7,7 @@ import { refusal } from '../refusal';
 import { countOf, type Fields, readFields, textOf } from '../requestFields';
 import { requireUser } from '../session';
 import { type ImportEdits, prepareImport, previewImport } from './importWords';
-import { findList } from './library';
+import { requireList } from './library';
 import { TEXTS } from './texts';
 import { type ListedWord, openWordLists, type OwnDefinition, type StoredWordList } from './wordLists';
 
@@ -80,8 +80,7 @@ export function importRoutes(context: ServerContext): Hono {
 
   routes.post('/api/word-lists/:id/import', async (c) => {
     const user = await requireUser(c, context);
-    const found = await findList(context, user.id, c.req.param('id'));
-    if (!found) throw refusal(c, 404, TEXTS.notFound, 'WORD_LIST_NOT_FOUND');
+    const found = await requireList(c, context, user.id, c.req.param('id'));
     if (!found.isOwner) throw refusal(c, 403, TEXTS.notOwner, 'ACCESS_DENIED');
     const body = await readFields(c);
     if (typeof body.text !== 'string') throw refusal(c, 400, TEXTS.notReadable);

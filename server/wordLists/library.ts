@@ -1,7 +1,12 @@
 // Which word lists a learner can see and studies from: their own, the app's, and those that others share.
+import type { Context } from 'hono';
+
 import type { ServerContext } from '../context';
 import { isGuessedId } from '../dictionary/guessedWords';
+import { refusal } from '../refusal';
+import { textOf } from '../requestFields';
 import { officialLists, readyList, sharedReadyLists } from './readyLists';
+import { TEXTS } from './texts';
 import { type ListedWord, openWordLists, type StoredWordList } from './wordLists';
 
 /** A list as one learner sees it. */
@@ -62,6 +67,18 @@ export async function findList(
   const own = await openWordLists(context).find(userId, listId);
   const found = own ? { list: own, ownerId: userId } : await findPublic(context, listId);
   return found && seenBy(userId, await readSubscriptions(context, userId), found.list, found.ownerId);
+}
+
+/** The list, or a 404 to the caller. */
+export async function requireList(
+  c: Context,
+  context: ServerContext,
+  userId: string,
+  listId: unknown,
+): Promise<VisibleList> {
+  const found = await findList(context, userId, textOf(listId));
+  if (!found) throw refusal(c, 404, TEXTS.notFound, 'WORD_LIST_NOT_FOUND');
+  return found;
 }
 
 /** The learner's own lists, the word book first, then those of others that they joined. */

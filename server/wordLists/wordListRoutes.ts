@@ -15,8 +15,8 @@ import {
   hasSubscribers,
   listsOfLearner,
   listsOfTheApp,
+  requireList,
   sharedLists,
-  type VisibleList,
 } from './library';
 import { entryPage, MASTERY_FILTERS, matchesSearch, toSharedWordList, toWordList } from './replies';
 import { subscriptionRoutes } from './subscriptionRoutes';
@@ -43,15 +43,9 @@ export function wordListRoutes(context: ServerContext): Hono {
   const routes = new Hono();
   const wordLists = openWordLists(context);
 
-  async function requireList(c: Context, userId: string): Promise<VisibleList> {
-    const found = await findList(context, userId, c.req.param('id')!);
-    if (!found) throw refusal(c, 404, TEXTS.notFound, 'WORD_LIST_NOT_FOUND');
-    return found;
-  }
-
   /** Only owners change a list, and nobody the word book's name, visibility or existence. */
   async function requireOwnList(c: Context, userId: string): Promise<StoredWordList> {
-    const { list, isOwner } = await requireList(c, userId);
+    const { list, isOwner } = await requireList(c, context, userId, c.req.param('id'));
     if (!isOwner) throw refusal(c, 403, TEXTS.notOwner, 'ACCESS_DENIED');
     if (list.isDefault) throw refusal(c, 400, TEXTS.wordBook, 'WORD_BOOK');
     return list;
@@ -140,7 +134,7 @@ export function wordListRoutes(context: ServerContext): Hono {
 
   routes.get('/api/word-lists/:id', async (c) => {
     const user = await requireUser(c, context);
-    const found = await requireList(c, user.id);
+    const found = await requireList(c, context, user.id, c.req.param('id'));
     if (c.req.query('format') === 'text') {
       return c.text(exportText(found.words, glossLanguage(c.req.query('locale'))));
     }
@@ -179,7 +173,7 @@ export function wordListRoutes(context: ServerContext): Hono {
 
   routes.delete('/api/word-lists/:id/entries/:entryId', async (c) => {
     const user = await requireUser(c, context);
-    const { list, isOwner } = await requireList(c, user.id);
+    const { list, isOwner } = await requireList(c, context, user.id, c.req.param('id'));
     if (!isOwner) throw refusal(c, 403, TEXTS.notOwner, 'ACCESS_DENIED');
     await wordLists.change(user.id, list.id, (stored) => ({
       ...stored,
