@@ -12,6 +12,11 @@ const expectLanguage = (page: Page, language: Language) =>
 /** Every screen that opens by its address, and what stands on it once it is there. Each feature adds its own. */
 const SCREENS: [path: string, testId: string][] = [
   ['/', 'home-messages'],
+  ['/course', 'course-hero'],
+  ['/course/v3/level/LEVEL_0', 'course-v3-grouped-list-card'],
+  ['/course/v3/LEVEL_0_UNIT_1', 'course-v3-unit-continue'],
+  ['/course/v3/LEVEL_0_UNIT_1/vocabulary', 'course-v3-unit-vocabulary-screen'],
+  ['/course/v3/LEVEL_0_UNIT_1/learn/1', 'course-v3-continue'],
   ['/explore', 'explore-dictionary'],
   ['/profile', 'profile-account'],
   ['/messages', 'messages-list'],

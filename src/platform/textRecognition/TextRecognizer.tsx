@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { fileStore } from '../fileStore/fileStore';
 import { getWebBase } from '../serverAddress';
 import { WebView, type WebViewHandle } from '../webView/webView';
+import { withTimeout } from '../withTimeout';
 import { engineFailure, type Reading, readLines } from './readLines';
 import type { RecognizeText } from './types';
 
@@ -11,6 +12,7 @@ export type { OcrBlock, OcrResult } from './types';
 
 /** A page that hasn't answered by then never will: the system ends hidden pages when memory runs low. */
 const LONGEST_READING_MS = 60_000;
+const LONGEST_OPENING_MS = 20_000;
 
 interface ReaderPage {
   read(picture: string, scale: number): Promise<Reading>;
@@ -21,7 +23,27 @@ interface Waiting {
   reject: (error: unknown) => void;
 }
 
-let page: ReaderPage | null = null;
+/** A photo that is taken before the page has loaded waits for it. */
+interface Opening {
+  id: number;
+  page: Promise<ReaderPage>;
+  /** The first of the two calls counts: a page that can't be loaded comes to an end as well. */
+  succeed(page: ReaderPage): void;
+  fail(cause: Error): void;
+}
+
+function beginOpening(id: number): Opening {
+  let succeed!: Opening['succeed'];
+  let fail!: Opening['fail'];
+  const page = new Promise<ReaderPage>((resolve, reject) => {
+    succeed = resolve;
+    fail = reject;
+  });
+  page.catch(() => {}); // who reads a photo hears of it
+  return { id, page, succeed, fail };
+}
+
+let page: Promise<ReaderPage> | null = null;
 let reopen: (() => void) | null = null;
 
 function openPage(web: () => WebViewHandle | null, waiting: Map<number, Waiting>): ReaderPage {
@@ -59,16 +81,17 @@ function openPage(web: () => WebViewHandle | null, waiting: Map<number, Waiting>
 export function TextRecognizer() {
   const web = useRef<WebViewHandle>(null);
   const [waiting] = useState(() => new Map<number, Waiting>());
-  const [attempt, setAttempt] = useState(0);
+  const [opening, setOpening] = useState(() => beginOpening(1));
 
   useEffect(() => {
-    reopen = () => setAttempt((before) => before + 1);
+    page = opening.page;
+    reopen = () => setOpening(beginOpening(opening.id + 1));
     return () => {
       page = null;
       reopen = null;
       waiting.forEach(({ reject }) => reject(new Error('The text reader was closed')));
     };
-  }, [waiting]);
+  }, [opening, waiting]);
 
   function takeAnswer(text: string) {
     const { id, reading, error } = JSON.parse(text) as { id: number; reading?: Reading; error?: string };
@@ -82,29 +105,32 @@ export function TextRecognizer() {
       style={{ position: 'absolute', width: 1, height: 1, opacity: 0, pointerEvents: 'none' }}
     >
       <WebView
-        key={attempt}
+        key={opening.id}
         ref={web}
         url={`${getWebBase()}/text-reader/`}
         onMessage={({ text }) => takeAnswer(text)}
         onLoadEnd={() => {
-          page = openPage(() => web.current, waiting);
+          // Loading the recogniser takes longer than reading a photo.
+          web.current?.runScript('globalThis.velmarionTextReader?.open().catch(() => {});');
+          opening.succeed(openPage(() => web.current, waiting));
         }}
-        onLoadError={() => {
-          page = null;
-        }}
+        onLoadError={({ description }) => opening.fail(new Error(description))}
       />
     </View>
   );
 }
 
+async function whenOpen(): Promise<ReaderPage> {
+  if (!page) throw new Error('The text reader is not open');
+  return withTimeout(page, LONGEST_OPENING_MS, () => new Error('The text reader does not open'));
+}
+
 export const recognizeText: RecognizeText = async (uri) => {
   try {
-    if (!page) throw new Error('The text reader is not open');
-    const reader = page;
-    const picture = `data:image/jpeg;base64,${await fileStore.readBase64(uri)}`;
+    const [reader, base64] = await Promise.all([whenOpen(), fileStore.readBase64(uri)]);
+    const picture = `data:image/jpeg;base64,${base64}`;
     return await readLines((scale) => reader.read(picture, scale));
   } catch (error) {
-    page = null;
     reopen?.(); // for the next try
     throw engineFailure(error);
   }

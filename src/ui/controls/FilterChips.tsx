@@ -1,6 +1,8 @@
 import { useEffect, useRef } from 'react';
 import { ScrollView, View, type LayoutChangeEvent, type ViewStyle } from 'react-native';
 
+import { chosenProps } from '@/platform/chosen/chosenProps';
+
 import { BareButton } from '../buttons/BareButton';
 import { Text } from '../text/Text';
 import { useAppTheme } from '../theme/useAppTheme';
@@ -135,7 +137,7 @@ export function FilterChip({ item, selected, onPress, onLayout }: FilterChipProp
   return (
     <BareButton
       testID={testID}
-      aria-selected={selected}
+      {...chosenProps(selected)}
       disabled={disabled}
       hitSlop={{ top: 5, bottom: 5 }}
       onPress={onPress}

@@ -8,6 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { currentProps } from '@/platform/chosen/chosenProps';
 import { PASS_THROUGH } from '@/platform/passThrough';
 
 import { BareButton } from '../buttons/BareButton';
@@ -59,7 +60,7 @@ export function PointerRowPressable({
   const row = (
     <Pressable
       {...hover.props}
-      aria-selected={pressable.accessibilityState ? undefined : selected}
+      {...currentProps(pressable.accessibilityState ? undefined : selected)}
       {...pressable}
       disabled={disabled}
       style={[

@@ -1,6 +1,8 @@
 import { Fragment, type ReactNode } from 'react';
 import { Pressable, type ViewStyle } from 'react-native';
 
+import { chosenProps } from '@/platform/chosen/chosenProps';
+
 import { VelmarionIcon, type VelmarionIconName } from '../icons/VelmarionIcon';
 import { GroupedRowDivider } from '../rows/groupedRows';
 import { RowIconTile } from '../rows/RowIconTile';
@@ -107,7 +109,7 @@ function SheetRow({ testID, label, selected, disabled = false, onPress, children
       testID={testID}
       accessibilityRole="button"
       accessibilityLabel={label}
-      aria-selected={selected}
+      {...chosenProps(selected)}
       disabled={disabled}
       onPress={onPress}
       style={({ pressed }) => [ROW, { opacity: disabled ? 0.4 : pressed ? 0.9 : 1 }]}

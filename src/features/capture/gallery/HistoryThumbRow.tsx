@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Pressable, View } from 'react-native';
 
+import { currentProps } from '@/platform/chosen/chosenProps';
 import { Picture } from '@/platform/picture/Picture';
 import { PaneRowShell, paneRowBackground } from '@/shell/chrome/PaneRowShell';
 import { HeaderIconButton } from '../components/HeaderIconButton';
@@ -79,7 +80,7 @@ export function HistoryThumbRow({
           testID={`${testIDPrefix}-card-${id}`}
           accessibilityRole="button"
           accessibilityLabel={`${title} · ${subtitle}`}
-          aria-selected={pane ? selected : undefined}
+          {...currentProps(pane ? selected : undefined)}
           onPress={onPress}
           onLongPress={
             onLongPress && (({ nativeEvent }) => onLongPress(nativeEvent.pageX, nativeEvent.pageY))

@@ -3,6 +3,7 @@ import { Animated, Pressable, StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { USE_NATIVE_DRIVER } from '@/platform/animationDriver/animationDriver';
+import { currentProps } from '@/platform/chosen/chosenProps';
 import { PanZoomArea } from '@/platform/gestures/PanZoomArea';
 import { Picture } from '@/platform/picture/Picture';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
@@ -256,7 +257,7 @@ function LineBox({ line, place, isSelected, onPress }: LineBoxProps) {
       testID={`lens-line-${line.blockIndex}`}
       accessibilityRole="button"
       accessibilityLabel={line.text}
-      aria-selected={isSelected}
+      {...currentProps(isSelected)}
       hitSlop={BOX_TOUCH_MARGIN}
       onPress={onPress}
       style={({ pressed }) => [

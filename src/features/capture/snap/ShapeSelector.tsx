@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 
+import { chosenProps } from '@/platform/chosen/chosenProps';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { CAMERA_COLORS } from '@/ui/theme/palette';
@@ -32,7 +33,7 @@ export function ShapeSelector({ value, onChange, testIDPrefix }: ShapeSelectorPr
           key={aspect}
           testID={`${testIDPrefix}-${aspect}`}
           accessibilityLabel={`Stamp shape: ${aspect}`}
-          aria-selected={aspect === value}
+          {...chosenProps(aspect === value)}
           hitSlop={4}
           onPress={() => onChange(aspect)}
           style={{

@@ -3,6 +3,7 @@ import { Fragment } from 'react';
 import { Text as PlatformText, View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
+import { currentProps } from '@/platform/chosen/chosenProps';
 import { PageButton } from '@/ui/buttons/PageButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { GroupedRowDivider } from '@/ui/rows/groupedRows';
@@ -160,7 +161,7 @@ export function UnitPreviewRow({
   return (
     <PageButton
       testID={`course-unit-preview-row-${meta.id}`}
-      aria-selected={isCurrent}
+      {...currentProps(isCurrent)}
       disabled={disabled}
       onPress={onPress}
       style={({ pressed }) => [

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
+import { chosenProps } from '@/platform/chosen/chosenProps';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { StatusBadge } from '@/ui/rows/StatusBadge';
 import { Text } from '@/ui/text/Text';
@@ -61,7 +62,7 @@ function SyllableCell({ syllable, index, isSelected, onPress }: SyllableCellProp
   return (
     <BareButton
       testID={`tone-breakdown-syllable-${index}`}
-      aria-selected={isSelected}
+      {...chosenProps(isSelected)}
       onPress={onPress}
       style={{
         minWidth: 56,

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
+import { currentProps } from '@/platform/chosen/chosenProps';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { GroupedRowDivider } from '@/ui/rows/groupedRows';
@@ -195,7 +196,7 @@ export function ReverseLookupPaneRow({
     <BareButton
       testID={selected ? 'reverse-lookup-row-selected' : 'reverse-lookup-row'}
       accessibilityLabel={entry.thai}
-      aria-selected={selected}
+      {...currentProps(selected)}
       onPress={onPress}
       style={{
         minHeight: 68,

@@ -3,6 +3,7 @@ import { Pressable, View, type ViewStyle } from 'react-native';
 
 import { getConsonantAudioText } from '@/features/course/assets/consonants';
 import { useWideQuestion } from '@/features/lesson/kit/questionLayout';
+import { chosenProps, currentProps } from '@/platform/chosen/chosenProps';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { useStableCallback } from '@/platform/useStableCallback';
 import { useShortWindow } from '@/ui/layout/contentSize';
@@ -270,7 +271,7 @@ const CharacterKey = memo(function CharacterKey({
       testID={`thai-key-${id}`}
       accessibilityRole="button"
       accessibilityLabel={getConsonantAudioText(char) ?? char}
-      aria-selected={isHinted}
+      {...currentProps(isHinted)}
       onPress={() => actions.type(char)}
       onPressIn={() => actions.hold(id)}
       onPressOut={() => actions.release(id)}
@@ -333,7 +334,7 @@ function ToolKey({ id, glyph, label, size, isHinted, isOn, hasDot, onPress }: To
       testID={`thai-key-${id}`}
       accessibilityRole="button"
       accessibilityLabel={label}
-      aria-selected={id === 'shift' ? isOn : isHinted}
+      {...(id === 'shift' ? chosenProps(isOn) : currentProps(isHinted))}
       onPress={onPress}
       style={withPress(keyStyle(colors, size, 1.4))}
     >
@@ -376,7 +377,7 @@ function CaptionKey({ id, caption, fontSize, size, color, isHinted, share, onPre
       testID={`thai-key-${id}`}
       accessibilityRole="button"
       accessibilityLabel={caption}
-      aria-selected={isHinted}
+      {...currentProps(isHinted)}
       onPress={onPress}
       style={withPress(keyStyle(colors, size, share))}
     >

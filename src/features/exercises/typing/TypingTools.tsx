@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import type { CourseTexts } from '@/features/course/texts/chromeV3';
+import { chosenProps } from '@/platform/chosen/chosenProps';
 import { dismissKeyboard } from '@/platform/keyboard/keyboard';
 import { type ThaiInputMode, type TypingContext, useUiStore } from '@/stores/uiStore';
 import { BareButton } from '@/ui/buttons/BareButton';
@@ -77,7 +78,7 @@ function ToolPill({ icon, isActive = false, isSwitch = false, onPress, testID, c
   return (
     <BareButton
       testID={testID}
-      aria-selected={isSwitch ? isActive : undefined}
+      {...chosenProps(isSwitch ? isActive : undefined)}
       hitSlop={{ top: 6, bottom: 6 }}
       onPress={onPress}
       style={{

@@ -1,6 +1,7 @@
 import { type ReactNode, use, useEffect, useState } from 'react';
 import { type GestureResponderEvent, type TextStyle, View, type ViewStyle } from 'react-native';
 
+import { chosenProps } from '@/platform/chosen/chosenProps';
 import { Picture } from '@/platform/picture/Picture';
 import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 import { partTestID } from '@/ui/layout/testIds';
@@ -119,7 +120,7 @@ export function QuestionOption(props: QuestionOptionProps) {
     <PointerRowPressable
       testID={testID}
       accessibilityRole="button"
-      aria-selected={isSelected}
+      {...chosenProps(isSelected)}
       disabled={isDisabled}
       onPress={props.onPress}
       onPressIn={() => setPressed(true)}

@@ -5,6 +5,7 @@ import { courseAudioAssetPath } from '@/features/course/assets/audioPaths';
 import { i18nPick } from '@/features/course/contract';
 import { chromeV3 } from '@/features/course/texts/chromeV3';
 import type { LocaleV3 } from '@/features/course/types';
+import { chosenProps } from '@/platform/chosen/chosenProps';
 import { isSecondTap } from '@/ui/buttons/doubleTap';
 import { useFocusRing } from '@/ui/surfaces/useFocusRing';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
@@ -75,7 +76,7 @@ export function TrainerTileRow({ tile, selected, onPick, locale, levelTheme }: T
         {...focusProps}
         testID={`course-v3-trainer-tile-${tile.id}`}
         accessibilityRole="button"
-        aria-selected={selected}
+        {...chosenProps(selected)}
         // The next piece's words may stand here by the second tap.
         onPress={(event) => !isSecondTap(event) && onPick(tile)}
         onPressIn={() => setPressed(true)}

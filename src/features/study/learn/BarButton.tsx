@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 
+import { chosenProps } from '@/platform/chosen/chosenProps';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 import { Text } from '@/ui/text/Text';
@@ -29,7 +30,7 @@ export function BarButton({
     <BareButton
       testID={testID}
       accessibilityLabel={accessibilityLabel}
-      aria-selected={active}
+      {...chosenProps(active)}
       onPress={onPress}
       style={{ width: 58, alignItems: 'center', gap: 2 }}
     >

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Pressable, View } from 'react-native';
 
 import type { AppLocale } from '@/locales/localeStore';
+import { chosenProps, currentProps } from '@/platform/chosen/chosenProps';
 import { PaneRowShell, paneRowBackground } from '@/shell/chrome/PaneRowShell';
 import { FOCUS_RING_INSIDE } from '@/ui/rows/rowStyles';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
@@ -66,7 +67,7 @@ export function WordListPaneRow({
           <Pressable
             testID={testID}
             accessibilityRole="button"
-            aria-selected={selection ? selection.selected : selected}
+            {...(selection ? chosenProps(selection.selected) : currentProps(selected))}
             aria-disabled={selection?.disabled}
             {...rowProps}
             onPress={onSelect}

@@ -13,6 +13,7 @@ import { ContinueButton } from '@/features/lesson/kit/ContinueButton';
 import { HeroIpa } from '@/features/lesson/kit/HeroText';
 import { useCourseV3Runtime } from '@/features/lesson/runtime/runtimeContext';
 import { isPlaybackRefused } from '@/platform/audioPlayer/playbackRefused';
+import { chosenProps } from '@/platform/chosen/chosenProps';
 import { failureText } from '@/platform/failures';
 import { captureError } from '@/services/telemetry';
 import { BareButton } from '@/ui/buttons/BareButton';
@@ -154,7 +155,7 @@ function ContrastSide({ word, locale, isSelected, onPress, testID }: ContrastSid
       }}
     >
       <BareButton
-        aria-selected={isSelected}
+        {...chosenProps(isSelected)}
         onPress={onPress}
         onPressIn={() => setPressed(true)}
         onPressOut={() => setPressed(false)}

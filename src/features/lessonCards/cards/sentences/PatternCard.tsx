@@ -10,6 +10,7 @@ import { CardShell } from '@/features/lesson/kit/CardShell';
 import { HeroSentence } from '@/features/lesson/kit/HeroSentence';
 import type { LevelColors } from '@/features/lesson/kit/levelColors';
 import type { ThaiReading } from '@/features/lesson/types';
+import { chosenProps } from '@/platform/chosen/chosenProps';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { Text } from '@/ui/text/Text';
 import { IpaText } from '@/ui/thai/IpaText';
@@ -109,7 +110,7 @@ export function SlotOption({ word, isChosen, levelTheme, onPress, testID }: Slot
   return (
     <BareButton
       testID={testID}
-      aria-selected={isChosen}
+      {...chosenProps(isChosen)}
       onPress={onPress}
       style={({ pressed }) => ({
         alignItems: 'center',

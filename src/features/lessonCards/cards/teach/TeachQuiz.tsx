@@ -4,6 +4,7 @@ import { i18nPick } from '@/features/course/contract';
 import { chromeV3 } from '@/features/course/texts/chromeV3';
 import type { LocaleV3 } from '@/features/course/types';
 import type { TeachStep } from '@/features/lesson/types';
+import { chosenProps } from '@/platform/chosen/chosenProps';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 import { Text } from '@/ui/text/Text';
@@ -92,7 +93,7 @@ function QuizOption({ label, isCorrect, isChosen, isSolved, onPress, testID }: Q
   return (
     <BareButton
       testID={testID}
-      aria-selected={isChosen}
+      {...chosenProps(isChosen)}
       disabled={isSolved}
       onPress={onPress}
       style={({ pressed }) => ({

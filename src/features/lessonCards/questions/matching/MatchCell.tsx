@@ -4,6 +4,7 @@ import { Animated, type ViewStyle } from 'react-native';
 import { useCompactPhoneQuestion, useWideQuestion } from '@/features/lesson/kit/questionLayout';
 import { WIDE_OPTION_MIN_HEIGHT } from '@/features/lesson/questionKit/optionSizes';
 import { useWrongShake } from '@/features/lesson/questionKit/useWrongShake';
+import { chosenProps } from '@/platform/chosen/chosenProps';
 import { PointerRowPressable } from '@/ui/rows/PointerRowPressable';
 import { appCardStateStyle } from '@/ui/surfaces/appCardStyle';
 import { useStatusTonal } from '@/ui/surfaces/TonalSurface';
@@ -66,7 +67,7 @@ export function MatchItemPressable({ state, solved, onPress, testID, children }:
       <PointerRowPressable
         testID={testID}
         accessibilityRole="button"
-        aria-selected={state.isSelected || state.isMatched}
+        {...chosenProps(state.isSelected || state.isMatched)}
         disabled={isDisabled}
         onPress={onPress}
         onPressIn={() => setPressed(true)}

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 
+import { chosenProps } from '@/platform/chosen/chosenProps';
 import { BareButton } from '@/ui/buttons/BareButton';
 
 interface GapHitProps {
@@ -26,7 +27,7 @@ export function GapHit(props: GapHitProps) {
     <BareButton
       testID={`course-v3-boundary-${index}`}
       accessibilityLabel={props.label}
-      aria-selected={selected}
+      {...chosenProps(selected)}
       disabled={locked}
       onPress={props.onPress}
       style={({ pressed }) => ({

@@ -1,3 +1,4 @@
+import { chosenProps } from '@/platform/chosen/chosenProps';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 import { Text } from '@/ui/text/Text';
@@ -30,7 +31,7 @@ export function LearnChip({
     <BareButton
       testID={testID}
       accessibilityLabel={accessibilityLabel ?? children}
-      aria-selected={active}
+      {...chosenProps(active)}
       disabled={disabled}
       hitSlop={4}
       onPress={onPress}
