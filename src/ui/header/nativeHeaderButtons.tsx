@@ -2,6 +2,7 @@ import { router } from 'expo-router';
 import { type ColorValue, Pressable } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
+import { isSecondTap } from '../buttons/doubleTap';
 import { VelmarionIcon } from '../icons/VelmarionIcon';
 
 interface HeaderLeftProps {
@@ -23,7 +24,8 @@ function HeaderButton({ icon, color, onPress, testID }: HeaderButtonProps) {
       accessibilityRole="button"
       accessibilityLabel={icon === 'close' ? t('close') : t('back')}
       hitSlop={8}
-      onPress={onPress}
+      // By the second tap the page before stands here, with a button of its own.
+      onPress={(event) => !isSecondTap(event) && onPress()}
     >
       <VelmarionIcon name={icon} size={24} color={color as string} accessibilityLabel="" />
     </Pressable>

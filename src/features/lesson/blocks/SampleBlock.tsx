@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 
-import { i18nPick } from '@/features/course/contract';
 import { chromeV3 } from '@/features/course/texts/chromeV3';
 import type { LocaleV3, SpokenTextV3 } from '@/features/course/types';
 import { Text } from '@/ui/text/Text';
@@ -31,7 +30,7 @@ export function SampleBlock({ word, locale, levelTheme, breakdown }: SampleBlock
         align="left"
         thai={word.thai}
         ipa={word.ipa}
-        translation={i18nPick(word.translations, locale)}
+        translation={word.translations[locale]}
         levelTheme={levelTheme}
         thaiStyle={{ fontSize: 32, lineHeight: 48, fontWeight: isDark ? '400' : '500' }}
       />
@@ -88,7 +87,7 @@ export function BreakdownInline({ breakdown, sampleThai, locale, levelTheme }: B
       </View>
       {note && (
         <Text style={[muted, { marginTop: 8, fontSize: 12, lineHeight: 20, textAlign: 'left' }]}>
-          {i18nPick(note, locale)}
+          {note[locale]}
         </Text>
       )}
     </View>
@@ -121,7 +120,7 @@ function PartPill({ part: { thai, ipa, translations }, locale, levelTheme }: Par
           {ipa}
         </IpaText>
       ) : (
-        <Text style={{ fontSize: 12, color }}>{i18nPick(translations, locale)}</Text>
+        <Text style={{ fontSize: 12, color }}>{translations?.[locale]}</Text>
       )}
     </View>
   );
@@ -166,8 +165,8 @@ export function WordBreakdownList({ words, locale, levelTheme, testID }: WordBre
             <IpaText textAlign="left" color={levelTheme?.accentText ?? surface.primaryAccent}>
               {ipa}
             </IpaText>
-            {translations && (
-              <Text style={{ fontSize: 16, color: surface.text }}>{i18nPick(translations, locale)}</Text>
+            {!!translations?.[locale] && (
+              <Text style={{ fontSize: 16, color: surface.text }}>{translations[locale]}</Text>
             )}
           </View>
         </View>

@@ -57,7 +57,7 @@ interface FrameRowViewProps extends TrainerFrameRowProps {
   blankStyle: (active: boolean) => ViewStyle;
 }
 
-function FrameRowView({
+export function FrameRowView({
   frame,
   picks,
   activeSlotId,

@@ -104,6 +104,7 @@ function BandStatus({ isCorrect, note }: FeedbackBandProps) {
   return (
     <View
       testID="feedback-band-status"
+      role="alert"
       style={{ flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10 }}
     >
       <View style={[ROUND, { backgroundColor: fill(false) }]}>
@@ -258,7 +259,12 @@ interface BandAnswerLineProps {
   bigThaiWeight: BigThaiWeight;
 }
 
-function BandAnswerLine({ userAnswer, correctAnswer, correctMeaning, bigThaiWeight }: BandAnswerLineProps) {
+export function BandAnswerLine({
+  userAnswer,
+  correctAnswer,
+  correctMeaning,
+  bigThaiWeight,
+}: BandAnswerLineProps) {
   const { t } = useTranslation('study');
   const { on } = useTonal();
   const quiet: TextStyle = { color: hexToRgba(on, ON_ALPHA.label) };

@@ -1,7 +1,8 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
+import { useFirstFocus } from '@/platform/focusInside/useFirstFocus';
 import { hapticImpact } from '@/stores/haptics';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
@@ -132,14 +133,21 @@ interface PaneProps {
   children: ReactNode;
 }
 
+/** A scroll view cuts the focus rings that stand out of its sides. */
+const RING_ROOM = 4;
+
 function Pane({ isShown, fillsDrawer, testID, children }: PaneProps) {
   return (
     <ScrollView
       testID={testID}
       showsVerticalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
-      style={[fillsDrawer ? { flex: 1 } : { flexGrow: 0, flexShrink: 1 }, !isShown && { display: 'none' }]}
-      contentContainerStyle={{ paddingBottom: 8 }}
+      style={[
+        fillsDrawer ? { flex: 1 } : { flexGrow: 0, flexShrink: 1 },
+        { margin: -RING_ROOM },
+        !isShown && { display: 'none' },
+      ]}
+      contentContainerStyle={{ padding: RING_ROOM, paddingBottom: 8 + RING_ROOM }}
     >
       {children}
     </ScrollView>
@@ -147,13 +155,16 @@ function Pane({ isShown, fillsDrawer, testID, children }: PaneProps) {
 }
 
 function DrawerActions(props: AnswerFeedbackProps) {
-  const { isCorrect, onContinue, onRetry, onSkipCorrect, continueDisabled } = props;
+  const { isCorrect, onContinue, onRetry, onSkipCorrect, continueDisabled, center } = props;
   const { t } = useTranslation('common');
+  const goOn = useRef<View>(null);
+  // Else the next Enter would press "stop reviewing", which stands first.
+  useFirstFocus(goOn, center === undefined);
   return (
     <ToastAnchorView style={{ gap: 8 }}>
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>
         {!isCorrect && onRetry && <RetryButton onPress={onRetry}>{t('retry')}</RetryButton>}
-        <View style={{ flex: 1 }}>
+        <View ref={goOn} style={{ flex: 1 }}>
           <PrimaryButton
             variant="tonal"
             trailingIcon="arrow_forward"

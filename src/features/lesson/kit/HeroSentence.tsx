@@ -25,13 +25,7 @@ export function HeroSentence({ thai, ipa, translation, audio, size = 'md', frame
   const isSplit = useInCardSplit();
   return (
     <View style={[{ gap: 12 }, isSplit && { flexGrow: 1, flexShrink: 1 }]}>
-      <SplitHeroFit<HeroThaiSize>
-        testID="hero-sentence-split"
-        tiers={['xl', 'lg', 'md']}
-        unsplit={size}
-        replace={frameRow}
-        render={(tier) => <HeroThai text={thai} size={tier} />}
-      />
+      <HeroSentenceBody thai={thai} size={size} frameRow={frameRow} />
       <View
         style={{ flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between', gap: 16 }}
       >
@@ -42,6 +36,20 @@ export function HeroSentence({ thai, ipa, translation, audio, size = 'md', frame
         {audio}
       </View>
     </View>
+  );
+}
+
+type HeroSentenceBodyProps = Pick<HeroSentenceProps, 'thai' | 'frameRow'> & { size: HeroThaiSize };
+
+export function HeroSentenceBody({ thai, size, frameRow }: HeroSentenceBodyProps) {
+  return (
+    <SplitHeroFit<HeroThaiSize>
+      testID="hero-sentence-split"
+      tiers={['xl', 'lg', 'md']}
+      unsplit={size}
+      replace={frameRow}
+      render={(tier) => <HeroThai text={thai} size={tier} />}
+    />
   );
 }
 

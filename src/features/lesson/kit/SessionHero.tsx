@@ -60,7 +60,7 @@ type HeroContentProps = Omit<SessionHeroProps, 'neutral' | 'minHeight' | 'paddin
   isNeutral: boolean;
 };
 
-function HeroContent({
+export function HeroContent({
   eyebrow,
   eyebrowTrailing,
   title,

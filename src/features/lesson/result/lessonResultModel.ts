@@ -37,7 +37,7 @@ export function buildLessonResultModel({
   passingScore,
   xpEarned = null,
 }: LessonOutcome): LessonResultModel {
-  const accuracy = totalCount > 0 ? Math.round((correctCount / totalCount) * 100) : 0;
+  const accuracy = totalCount > 0 ? Math.round((100 * correctCount) / totalCount) : 0;
   if (passingScore !== undefined && accuracy < passingScore) {
     return {
       accuracy,

@@ -142,7 +142,10 @@ test('a failed save says why and is one press from done; only then can the learn
   await settle();
   expect(save).toHaveBeenCalledTimes(2);
   expect(screen.queryByTestId('course-v3-persist-status')).toBeNull();
-  press('Close');
+  // A double tap must not lead two pages back.
+  for (const timestamp of [1000, 1150]) {
+    fireEvent.press(screen.getByRole('button', { name: 'Close' }), { nativeEvent: { timestamp } });
+  }
   expect(callbacks.onExit).toHaveBeenCalledTimes(1);
 });
 
@@ -159,6 +162,17 @@ test('“next” waits for the save, and stays where the server doesn’t let th
   expect(save).toHaveBeenCalledTimes(1);
   expect(callbacks.onGoToSubLesson).not.toHaveBeenCalled();
   expect(screen.queryByTestId('course-complete-next-lesson-button')).toBeNull();
+});
+
+test('who leaves while “next” waits for the save is not taken there', async () => {
+  let answer = (_result: LessonPersistResult) => {};
+  const save = jest.fn().mockReturnValue(new Promise((resolve) => (answer = resolve)));
+  play(twoLessons(questionCard('q1')), save);
+  press('go on');
+  fireEvent.press(screen.getByTestId('course-complete-next-lesson-button'));
+  screen.unmount();
+  await act(async () => answer(result()));
+  expect(callbacks.onGoToSubLesson).not.toHaveBeenCalled();
 });
 
 test('an earlier lesson that is still open comes first', async () => {

@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
 
 import { i18nPick } from '@/features/course/contract';
@@ -6,6 +6,8 @@ import { extractLearnedSlugs, nextSubLessonAfterCompletionV3 } from '@/features/
 import { chromeV3 } from '@/features/course/texts/chromeV3';
 import type { CourseUnitV3, LocaleV3 } from '@/features/course/types';
 import { useTranslation } from '@/locales/i18n';
+import { type Latest, useLatest } from '@/platform/latest';
+import { useScreenFocused } from '@/ui/layout/screenFocus';
 import { useFailureText } from '@/ui/states/useFailureText';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
@@ -62,11 +64,22 @@ function nextLessonOf(unit: CourseUnitV3, order: number, result: LessonPersistRe
   return nextSubLessonAfterCompletionV3(holder, result.progress, order);
 }
 
+/** For moves that wait: dropped when the learner goes elsewhere meanwhile. */
+function useMoveFromHere(): Latest {
+  const move = useLatest();
+  const isFocused = useScreenFocused();
+  useEffect(() => {
+    if (!isFocused) move.cancel();
+  }, [isFocused, move]);
+  return move;
+}
+
 function useMoves(props: LessonResultPageProps): LessonResultMoves {
   const { run, unit, subLessonOrder, locale, onExit, onFinish, onGoToSubLesson, hasNextUnit } = props;
   const { t } = useTranslation('course');
   const texts = chromeV3(locale);
   const isLeaving = useRef(false);
+  const move = useMoveFromHere();
   const { saveState, summary } = run;
   const result = saveState.kind === 'saved' ? saveState.result : null;
   const next = nextLessonOf(unit, subLessonOrder, result);
@@ -74,9 +87,10 @@ function useMoves(props: LessonResultPageProps): LessonResultMoves {
   const continueToNext = async () => {
     if (isLeaving.current) return;
     isLeaving.current = true;
+    const signal = move.begin();
     const saved = result ?? (await run.retrySave());
     const target = nextLessonOf(unit, subLessonOrder, saved);
-    if (target && !target.blocking) onGoToSubLesson(target.subLesson.order);
+    if (target && !target.blocking && !signal.aborted) onGoToSubLesson(target.subLesson.order);
     else isLeaving.current = false;
   };
   const finishUnit = () => {

@@ -45,10 +45,11 @@ export function useLessonSave({
     }
   }
 
-  /** Everybody who asks while one save is under way gets that one. null when it failed. */
+  /** Everybody who asks gets the same save, until one fails. null when it does. */
   function save(): Promise<LessonPersistResult | null> {
-    pending.current ??= send().finally(() => {
-      pending.current = null;
+    pending.current ??= send().then((result) => {
+      if (!result) pending.current = null;
+      return result;
     });
     return pending.current;
   }
@@ -57,9 +58,12 @@ export function useLessonSave({
     state,
     save,
     retry() {
-      setState({ kind: 'saving' });
+      if (!pending.current) setState({ kind: 'saving' });
       return save();
     },
-    reset: () => setState({ kind: 'idle' }),
+    reset() {
+      pending.current = null;
+      setState({ kind: 'idle' });
+    },
   };
 }

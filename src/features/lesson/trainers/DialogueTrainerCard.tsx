@@ -186,7 +186,7 @@ interface HeroNpcLineProps {
 const BUTTON_SIZE = 64;
 
 /** The play button lies over the sentence, so that it stays the same one wherever the layout puts it. */
-function HeroNpcLine({ line, layout, texts }: HeroNpcLineProps) {
+export function HeroNpcLine({ line, layout, texts }: HeroNpcLineProps) {
   const { key, thai, ipa, translation, audioPath, autoPlay } = line;
   const isRow = layout === 'row';
   const place: ViewStyle = isRow ? { top: 0, justifyContent: 'center' } : { justifyContent: 'flex-end' };

@@ -73,7 +73,7 @@ function IntroAndPool({ intro, children }: { intro: string; children: ReactNode 
   );
 }
 
-function SubstituteTrainer({
+export function SubstituteTrainer({
   trainer,
   intro,
   locale,
@@ -147,7 +147,7 @@ function snowballBase({ trainer: { base }, trainerId, artifacts }: SnowballTrain
   );
 }
 
-function SnowballTrainer(props: SnowballTrainerProps) {
+export function SnowballTrainer(props: SnowballTrainerProps) {
   const { trainer, intro, locale, levelTheme, onFinish } = props;
   const { steps } = trainer;
   const texts = chromeV3(locale);

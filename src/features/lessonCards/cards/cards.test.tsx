@@ -180,6 +180,7 @@ test('a dialogue goes on line by line, each in its speaker’s voice', async () 
     [clip.inlinePhrase('มา'), undefined],
     [clip.dialogueTurn('ไป', 'male'), { speed: 0.8 }],
   ]);
+  expect(screen.getByText('meaning of มา')).toBeTruthy();
   tap('course-v3-dialogue-toggle-translation');
   expect(screen.queryByText('meaning of มา')).toBeNull();
   tap('course-v3-continue');

@@ -175,9 +175,9 @@ function DialogueLine({
   );
 }
 
-function Avatar({ label, isOutlined, testID }: { label: string; isOutlined: boolean; testID: string }) {
+function Avatar({ label, isOutlined, testID }: { label?: string; isOutlined: boolean; testID: string }) {
   const { surface } = useAppTheme();
-  const [initial = '?'] = label.trim().toUpperCase();
+  const [initial = '?'] = label?.trim().toUpperCase() ?? '';
   return (
     <View
       testID={testID}

@@ -69,7 +69,7 @@ function GrammarLead({ point, locale, accentColor }: GrammarLeadProps) {
   const { surface } = useAppTheme();
   const texts = chromeV3(locale);
   const formulas = splitFormulaCards(point.formulas?.[locale] ?? '');
-  const rules = splitRulePoints(point.rules[locale]);
+  const rules = splitRulePoints(point.rules[locale] ?? '');
   return (
     <>
       {formulas.length > 0 && (

@@ -7,6 +7,7 @@ import type { LocaleV3 } from '@/features/course/types';
 import { HeroCaption, HeroIpa, HeroThai, HeroTitle } from '@/features/lesson/kit/HeroText';
 import { HeroAudio } from '@/features/lesson/questionKit/HeroAudio';
 
+import { slashedIpa } from '../choice/choiceStimulus';
 import type { QuestionDisplayPolicy } from '../displayPolicy';
 import type { AssembleMaterial, AssembleType } from './assembleMaterial';
 
@@ -38,7 +39,7 @@ export function assembleStimulus({
     return (
       <>
         {policy?.showTranslation !== false && <HeroTitle>{i18nPick(translations, locale)}</HeroTitle>}
-        {(policy?.showIpa || showIpa) && !solved && <HeroIpa>{`/${ipa}/`}</HeroIpa>}
+        {(policy?.showIpa || showIpa) && !solved && <HeroIpa>{slashedIpa(ipa)}</HeroIpa>}
         {policy?.showThaiHint && !solved && thaiLine}
         {audio(courseAudioAssetPath.vocab(slug))}
         {solved && (

@@ -69,7 +69,7 @@ export function DialogueReplyQuestion({
   };
   useWebNumberKeys(options.length, (index) => select(options[index]), !solved);
 
-  const check = () => {
+  const handleCheck = () => {
     if (!solved && selected) onAttempt(selected.isCorrect, replyLabel(selected, source), selected.id);
   };
 
@@ -124,7 +124,7 @@ export function DialogueReplyQuestion({
         )
       }
       isChecked={solved}
-      onCheck={check}
+      onCheck={handleCheck}
       checkDisabled={!selected}
     />
   );

@@ -42,7 +42,7 @@ export function SentenceClozeQuestion({
   };
   useWebNumberKeys(tiles.length, (index) => pick(tiles[index]), !solved);
 
-  const check = () => {
+  const handleCheck = () => {
     if (!solved && picked !== undefined) onAttempt(picked === answer, thaiDisplayForm(picked), picked);
   };
 
@@ -87,7 +87,7 @@ export function SentenceClozeQuestion({
         </OptionGrid>
       }
       isChecked={solved}
-      onCheck={check}
+      onCheck={handleCheck}
       checkDisabled={picked === undefined}
     />
   );

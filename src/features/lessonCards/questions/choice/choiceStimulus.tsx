@@ -26,7 +26,8 @@ export function isHeardOnly({ type, policy, showIpa }: Pick<StimulusSource, 'typ
   return policy ? !policy.showThai && !policy.showIpa : !showIpa;
 }
 
-const slashed = (ipa: string) => `/${ipa}/`;
+/** As dictionaries write it. A word may lack its reading. */
+export const slashedIpa = (ipa: string) => (ipa ? `/${ipa}/` : '');
 
 /** What the question is about, for its hero. No component, since the hero looks for the sound among the elements. */
 export function choiceStimulus({
@@ -42,7 +43,7 @@ export function choiceStimulus({
     <HeroAudio path={path} locale={locale} label={label} autoPlay />
   );
   const targetAudio = target && audio(courseAudioAssetPath.vocab(target.slug));
-  const targetIpa = target && <HeroIpa>{slashed(target.ipa)}</HeroIpa>;
+  const targetIpa = target && <HeroIpa>{slashedIpa(target.ipa)}</HeroIpa>;
   const targetThai = <HeroThai text={target?.thai ?? ''} size="lg" fit />;
 
   switch (type) {
@@ -92,7 +93,7 @@ export function choiceStimulus({
         sentence && (
           <>
             <HeroThai text={sentence.thai} size="sentence" />
-            {solved && <HeroIpa>{slashed(sentence.ipa)}</HeroIpa>}
+            {solved && <HeroIpa>{slashedIpa(sentence.ipa)}</HeroIpa>}
             {audio(courseAudioAssetPath.sentence(sentence.id), texts.playSentenceAudio)}
           </>
         )

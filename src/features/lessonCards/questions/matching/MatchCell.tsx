@@ -8,7 +8,7 @@ import { chosenProps } from '@/platform/chosen/chosenProps';
 import { PointerRowPressable } from '@/ui/rows/PointerRowPressable';
 import { appCardStateStyle } from '@/ui/surfaces/appCardStyle';
 import { useStatusTonal } from '@/ui/surfaces/TonalSurface';
-import { useAppTheme } from '@/ui/theme/useAppTheme';
+import { type SurfaceTokens, useAppTheme } from '@/ui/theme/useAppTheme';
 
 export interface MatchCellState {
   isMatched: boolean;
@@ -23,9 +23,15 @@ function useMinHeight(): number {
   return isCompactPhone ? WIDE_OPTION_MIN_HEIGHT : 84;
 }
 
-function useColors({ isMatched, isSelected, isWrong }: MatchCellState): { text: string; frame: ViewStyle } {
-  const { surface } = useAppTheme();
-  const { success, danger } = useStatusTonal();
+interface CellColors {
+  surface: SurfaceTokens;
+  tones: ReturnType<typeof useStatusTonal>;
+}
+
+export function cellStyle(
+  { isMatched, isSelected, isWrong }: MatchCellState,
+  { surface, tones: { success, danger } }: CellColors,
+): { text: string; frame: ViewStyle } {
   if (isWrong || isMatched) {
     const { on, container } = isWrong ? danger : success;
     return { text: on, frame: { borderColor: container, backgroundColor: container } };
@@ -53,12 +59,13 @@ interface MatchItemPressableProps {
 export function MatchItemPressable({ state, solved, onPress, testID, children }: MatchItemPressableProps) {
   const minHeight = useMinHeight();
   const isCompactPhone = useCompactPhoneQuestion();
-  const { text, frame } = useColors(state);
+  const { surface } = useAppTheme();
+  const { text, frame } = cellStyle(state, { surface, tones: useStatusTonal() });
   const [isPressed, setPressed] = useState(false);
   const { runShake, shakeStyle } = useWrongShake();
-  const shake = useEffectEvent(runShake);
+  const triggerShake = useEffectEvent(runShake);
   useEffect(() => {
-    if (state.isWrong) shake();
+    if (state.isWrong) triggerShake();
   }, [state.isWrong]);
 
   const isDisabled = solved || state.isMatched;

@@ -34,7 +34,7 @@ export function MatchingQuestionV3(props: QuestionWidgetProps<'matching'>) {
 function Matching({ question, vocabIndex, locale, onAttempt, solved }: QuestionWidgetProps<'matching'>) {
   const playPairAudio = usePairAudio();
   const items = question.items.map((item, index) => hydrateMatchingItem(item, index, vocabIndex, locale));
-  const { rows, matchedCount, hasTried, select, stateOf } = useMatching({
+  const { rows, matchedCount, hasTried, handleSelect, stateOf } = useMatching({
     items,
     solved,
     onThaiTapped: playPairAudio,
@@ -66,7 +66,7 @@ function Matching({ question, vocabIndex, locale, onAttempt, solved }: QuestionW
               <MatchItemPressable
                 state={thaiState}
                 solved={solved}
-                onPress={() => select('thai', thai.id)}
+                onPress={() => handleSelect('thai', thai.id)}
                 testID={`course-v3-match-thai-${thai.id}`}
               >
                 {(color) => <MatchThaiColumn item={thai} state={thaiState} color={color} />}
@@ -74,7 +74,7 @@ function Matching({ question, vocabIndex, locale, onAttempt, solved }: QuestionW
               <MatchItemPressable
                 state={meaningState}
                 solved={solved}
-                onPress={() => select('meaning', meaning.id)}
+                onPress={() => handleSelect('meaning', meaning.id)}
                 testID={`course-v3-match-meaning-${meaning.id}`}
               >
                 {(color) => <Meaning item={meaning} state={meaningState} color={color} />}

@@ -51,7 +51,7 @@ export function useMatching({ items, solved, onThaiTapped, onWrongPair, onAllMat
     onWrongPair(itemOf(thaiId)!, itemOf(meaningId)!);
   };
 
-  const select = (side: MatchingSide, id: string) => {
+  const handleSelect = (side: MatchingSide, id: string) => {
     const item = itemOf(id);
     if (solved || matched.has(id) || wrongPair || !item) return;
     if (side === 'thai') onThaiTapped(item);
@@ -70,7 +70,7 @@ export function useMatching({ items, solved, onThaiTapped, onWrongPair, onAllMat
     rows: items.map((item, index) => ({ thai: item, meaning: itemOf(meaningOrder[index])! })),
     matchedCount: matched.size,
     hasTried,
-    select,
+    handleSelect,
     stateOf,
   };
 }

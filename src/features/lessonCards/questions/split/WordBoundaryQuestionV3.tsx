@@ -51,12 +51,12 @@ function WordBoundary({ question, vocabIndex, locale, levelTheme, onAttempt, sol
   const neededCuts = Math.max(0, words.length - 1);
   const isCountRight = cuts.size === neededCuts;
 
-  const toggle = (gap: number) => {
+  const toggleSlice = (gap: number) => {
     const next = new Set(cuts);
     if (!next.delete(gap)) next.add(gap);
     setCuts(next);
   };
-  const check = () => {
+  const handleCheck = () => {
     if (solved || !isCountRight) return;
     const pieces = splitByPositions(clusters, cuts);
     const isRight = pieces.length === words.length && pieces.every((piece, index) => piece === words[index]);
@@ -64,7 +64,7 @@ function WordBoundary({ question, vocabIndex, locale, levelTheme, onAttempt, sol
     if (!isRight) runShake();
     onAttempt(isRight, pieces.join(' / '));
   };
-  const retry = () => {
+  const handleRetry = () => {
     if (solved) return;
     setCuts(new Set());
     setVerdict(null);
@@ -111,7 +111,7 @@ function WordBoundary({ question, vocabIndex, locale, levelTheme, onAttempt, sol
             locked={solved || verdict !== null}
             accent={levelTheme?.primary ?? surface.primaryAccent}
             labelOf={texts.sliceAria}
-            onToggle={toggle}
+            onToggle={toggleSlice}
           />
         </Animated.View>
         {!verdict && !isCountRight && (
@@ -121,7 +121,7 @@ function WordBoundary({ question, vocabIndex, locale, levelTheme, onAttempt, sol
         )}
         {verdict && <SplitResult {...verdict} words={words} glosses={meanings[locale]} locale={locale} />}
         {isWrong && (
-          <SecondaryPressable size="lg" onPress={retry} testID="course-v3-boundary-retry">
+          <SecondaryPressable size="lg" onPress={handleRetry} testID="course-v3-boundary-retry">
             {texts.retry}
           </SecondaryPressable>
         )}
@@ -129,7 +129,7 @@ function WordBoundary({ question, vocabIndex, locale, levelTheme, onAttempt, sol
       {!verdict && (
         <SessionFooter>
           <SubmitPressable
-            onPress={check}
+            onPress={handleCheck}
             disabled={solved || !isCountRight}
             levelTheme={levelTheme}
             label={texts.checkSlice}

@@ -108,9 +108,10 @@ function NumberField({ value, onChangeText, onSubmit, isWrong, solved, label }: 
   const { surface } = useAppTheme();
   const { focusProps, ringStyle } = useFocusRing();
   const field = useRef<TextInput>(null);
-  // Brings up the number pad.
+  // Brings up the number pad, which would cover the feedback.
   useEffect(() => {
-    if (!solved) field.current?.focus();
+    if (solved) field.current?.blur();
+    else field.current?.focus();
   }, [solved]);
   return (
     <TextInput
