@@ -3,7 +3,7 @@ import { readFileSync } from 'node:fs';
 
 import { signInByPassword, signOut } from './accountScreens';
 import { CAT_PHOTO } from './photos';
-import { expect, test } from './support';
+import { expect, holdBack, test } from './support';
 
 const imageBase64 = readFileSync(CAT_PHOTO, 'base64');
 
@@ -50,6 +50,20 @@ test('a deleted photo is gone, its word stays', async ({ page, api }) => {
   await expect(page.getByTestId('cap-gallery-cell-first')).toContainText('หมา');
   await expect(page.getByTestId('cap-gallery-hero')).toContainText('2');
   expect(await api.get('/api/word-lists')).toMatchObject({ data: [{ wordCount: 3 }] });
+});
+
+test('whoever has left a photo that takes long to delete stays where they are', async ({ page }) => {
+  await page.goto('/profile');
+  await page.getByTestId('profile-my-photos').click();
+  await page.getByTestId('cap-gallery-cell-first').click();
+  const letGo = await holdBack(page, '**/api/cap/entries*');
+  await page.getByTestId('cap-entry-header-delete').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click();
+  await page.getByTestId('cap-entry-header-back').click();
+  await expect(page.getByTestId('cap-gallery-cell-first')).toContainText('นก');
+  letGo();
+  await expect(page.getByTestId('cap-gallery-hero')).toContainText('2'); // asked for after the deletion
+  await expect(page).toHaveURL(/cap\/gallery$/);
 });
 
 test('whoever signs in next sees no photo of the last one', async ({ page, api, account }) => {

@@ -53,9 +53,13 @@ test('a unit that is on the device is not loaded again', async ({ page }) => {
   await page.goto('/course/v3/LEVEL_0_UNIT_1');
   await expect(lessonRow(page, 1)).toBeVisible();
   const calls = watchCourseCalls(page);
-  await page.reload();
-  await expect(lessonRow(page, 1)).toBeVisible();
-  expect(calls).toEqual([PROGRESS]);
+  // The browser stores it a moment after it is shown.
+  await expect(async () => {
+    calls.length = 0;
+    await page.reload();
+    await expect(lessonRow(page, 1)).toBeVisible();
+    expect(calls).toEqual([PROGRESS]);
+  }).toPass();
 
   // Its sounds have moved, and nobody can say where to.
   await page.route(`**${PROGRESS}`, async (route) => {

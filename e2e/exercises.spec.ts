@@ -57,7 +57,7 @@ test('a word is said aloud: too short, thought better of, then scored', async ({
       question: { ...ask('Say it'), type: 'speech_repeat', targetSlug: vocabulary[0].slug },
     },
   ]);
-  await hold(page, 100);
+  await page.getByTestId('course-v3-record').click();
   await expect(page.getByText('Too short')).toBeVisible();
   await hold(page, 900, { swipeUp: true });
   await expect(page.getByTestId('recording-overlay')).toBeHidden();

@@ -18,6 +18,16 @@ test('the navigation moves with the width of the window, and the tab stays', asy
   }
 });
 
+test('the Tab key goes through the open tab only', async ({ page }) => {
+  await page.goto('/');
+  await page.getByRole('tab', { name: 'Explore' }).click();
+  await page.getByTestId('explore-word-lists').focus();
+  await page.getByRole('tab', { name: 'Learning' }).click();
+  await page.getByTestId('home-messages').focus();
+  await page.keyboard.press('Tab');
+  await expect(page.getByRole('tab', { name: 'Learning' })).toBeFocused();
+});
+
 test('a page that was opened by its address leads back to the one above it', async ({ page }) => {
   await page.goto('/messages');
   await page.getByRole('button', { name: 'Back' }).click();

@@ -174,7 +174,7 @@ test('a new word that couldn’t be saved is saved by one press', async ({ page,
   await faults.add({ path: '/api/study/session', method: 'POST', status: 500 });
 
   await learnAll(page, set);
-  await expect(page.getByText("1 items weren't saved")).toBeVisible();
+  await expect(page.getByTestId('study-unsaved')).toContainText('1 item');
   await page.getByTestId('study-retry-saving').click();
   await expect(page.getByTestId('study-unsaved')).toBeHidden();
   await expect(page.getByTestId('study-learn-figures-primary')).toContainText('5');
@@ -213,10 +213,7 @@ test('a recording is scored, shared and heard by others', async ({ page, api }) 
   await api.post('/api/word-lists/public', { listId: 'official-food' });
   await openSession(page, 'mode=learn');
   const mic = page.getByTestId('study-shadow-hold');
-  await mic.hover();
-  await page.mouse.down();
-  await page.waitForTimeout(300);
-  await page.mouse.up();
+  await mic.click();
   await expect(page.getByText('Hold to record')).toBeVisible();
 
   await mic.hover();

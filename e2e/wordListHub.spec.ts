@@ -105,7 +105,7 @@ test('a word marked as mastered in a list is so in Learned Words, and the other 
 
   await page.goto('/profile');
   await page.getByTestId('profile-learned-words').click();
-  await expect(page.getByText('All 1 words shown')).toBeVisible();
+  await expect(page.getByText(/1 words? shown/)).toBeVisible();
   await page.getByTestId('word-unsuspend-0').click();
   await expect(page.getByText("Unmarked. It's back in your new words.")).toBeVisible();
 

@@ -66,7 +66,7 @@ function SlowOpening({ onCancel }: { onCancel: () => void }) {
           backgroundColor: surface.overlayBackground,
         }}
       >
-        <ActivityIndicator size="large" color={CAMERA_COLORS.white} />
+        <ActivityIndicator aria-hidden size="large" color={CAMERA_COLORS.white} />
       </Pressable>
     </ModalWindow>
   );

@@ -7,6 +7,7 @@ import { CAP_ML_AVAILABLE } from '@/platform/capMl/available';
 import { useLatest } from '@/platform/latest';
 import { PASS_THROUGH } from '@/platform/passThrough';
 import { BareButton } from '@/ui/buttons/BareButton';
+import { PageButton } from '@/ui/buttons/PageButton';
 import { TextLink } from '@/ui/buttons/TextLink';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { appCardStyle } from '@/ui/surfaces/appCardStyle';
@@ -88,7 +89,7 @@ export function MyCapPhotosCard({ style }: MyCapPhotosSectionProps) {
       <View style={{ flexDirection: 'row', gap: 12 }}>
         <View style={{ flex: 1, minHeight: 96, justifyContent: 'center' }}>
           {/* Beside what it shows, which has a button of its own. */}
-          <BareButton
+          <PageButton
             testID="cap-dashboard-open-gallery"
             accessibilityLabel={t('dashboard.myCaps.title')}
             onPress={openGallery}

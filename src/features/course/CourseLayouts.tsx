@@ -1,6 +1,6 @@
 import { Stack } from 'expo-router';
 
-import { nativeOpaqueHeaderOptions } from '@/ui/header/stackHeaderOptions';
+import { nativeOpaqueHeaderOptions, noHeaderTitle } from '@/ui/header/stackHeaderOptions';
 import { ScreenErrorBoundary } from '@/ui/layout/ErrorBoundary';
 import { nestedStackScreenLayout } from '@/ui/layout/screenColumns';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
@@ -37,6 +37,7 @@ export function CourseV3Layout() {
           ...nativeOpaqueHeaderOptions(surface),
           headerShown: true,
           title: '',
+          headerTitle: noHeaderTitle,
           headerBackVisible: false,
           headerLeft: () => null,
           gestureEnabled: false,

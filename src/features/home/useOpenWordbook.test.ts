@@ -10,11 +10,18 @@ beforeAll(() => void subscribeToast(() => {}));
 
 jest.mock('@/features/wordLists/api');
 const mockPush = jest.fn();
-jest.mock('expo-router', () => ({ useRouter: () => ({ push: mockPush }) }));
+const mockIsFocused = jest.fn();
+jest.mock('expo-router', () => ({
+  useRouter: () => ({ push: mockPush }),
+  useNavigation: () => ({ isFocused: mockIsFocused }),
+}));
 
 const list = (id: string, name: string, nameZh?: string) => ({ id, name, nameZh }) as WordList;
 
-beforeEach(() => jest.clearAllMocks());
+beforeEach(() => {
+  jest.clearAllMocks();
+  mockIsFocused.mockReturnValue(true);
+});
 
 async function tapTwice(wordbookId?: string) {
   const { result } = renderHook(() => useOpenWordbook(wordbookId));
@@ -40,6 +47,13 @@ test('two taps create one word book', async () => {
     [{ name: '生词本', description: 'Default word book', inputLocale: 'zh' }],
   ]);
   expect(mockPush).toHaveBeenCalledWith('/word-lists/new');
+});
+
+test('whoever has gone on meanwhile stays there', async () => {
+  jest.mocked(fetchMyWordLists).mockResolvedValue({ data: [list('a', '生词本')] });
+  mockIsFocused.mockReturnValue(false);
+  await tapTwice();
+  expect(mockPush).not.toHaveBeenCalled();
 });
 
 test('a failure leaves the learner where they are', async () => {

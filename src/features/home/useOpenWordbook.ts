@@ -1,4 +1,4 @@
-import { useRouter } from 'expo-router';
+import { useNavigation, useRouter } from 'expo-router';
 import { useRef, useState } from 'react';
 
 import { createWordList, fetchMyWordLists } from '@/features/wordLists/api';
@@ -21,6 +21,7 @@ async function findOrCreateWordbook(): Promise<string> {
 /** `wordbookId` saves the question to the server, where a screen knows it. */
 export function useOpenWordbook(wordbookId?: string | null) {
   const router = useRouter();
+  const navigation = useNavigation();
   const { t } = useTranslation('settings');
   const toast = useToast();
   const [openingWordbook, setOpeningWordbook] = useState(false);
@@ -34,7 +35,8 @@ export function useOpenWordbook(wordbookId?: string | null) {
     isOpening.current = true;
     setOpeningWordbook(true);
     try {
-      show(await findOrCreateWordbook());
+      const id = await findOrCreateWordbook();
+      if (navigation.isFocused()) show(id); // else the learner has gone on
     } catch (error) {
       console.error('[Wordbook] Open wordbook failed:', error);
       toast.show(t('actions.saveFailed'), 'error');

@@ -1,4 +1,4 @@
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 
 import { normalizeBilingualField, pickBilingual } from '@/features/dictionary/bilingual';
 import { MetadataSection } from '@/features/dictionary/entry/MetadataSection';
@@ -13,6 +13,7 @@ import { RoundButton } from '@/ui/buttons/RoundButton';
 import { TextLink } from '@/ui/buttons/TextLink';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { PageSheet } from '@/ui/sheet/PageSheet';
+import { Spinner } from '@/ui/states/Spinner';
 import { displayTypography } from '@/ui/text/displayTypography';
 import { Text } from '@/ui/text/Text';
 import { ThaiSingleLineMeasure, useFitSingleLineFontSize } from '@/ui/thai/fitSingleLine';
@@ -203,7 +204,7 @@ function Footer({ createdAt, onOpenWordbook, openingWordbook }: FooterProps) {
       <TextLink testID="cap-entry-detail-open-wordbook" disabled={openingWordbook} onPress={onOpenWordbook}>
         {t('gallery.openWordbook')}
       </TextLink>
-      {openingWordbook && <ActivityIndicator size="small" color={surface.mutedText} />}
+      {openingWordbook && <Spinner size="small" />}
     </View>
   );
 }

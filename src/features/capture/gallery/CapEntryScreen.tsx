@@ -9,6 +9,7 @@ import { useCollapseIntoHostOnSplit } from '@/shell/chrome/splitHooks';
 import { SubpageTopBar } from '@/shell/chrome/SubpageTopBar';
 import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
 import { ErrorState, LoadingState } from '@/ui/states/PageFlowState';
+import { useFailureText } from '@/ui/states/useFailureText';
 
 import { fetchCapEntry } from '../api';
 import { rememberedCapEntry } from '../captureMemory';
@@ -16,7 +17,7 @@ import { CAP_GALLERY_ROUTE_NAME, capGallerySelectedRoute } from '../captureRoute
 import { HeaderIconButton } from '../components/HeaderIconButton';
 import { CapEntryDetail } from './CapEntryDetail';
 import { confirmDeleteCapEntry } from './deletion';
-import { leaveToGallery } from './leaveToGallery';
+import { useLeaveDeleted } from './leaveToGallery';
 
 /** One collected word on a page of its own. */
 export function CapEntryScreen() {
@@ -34,11 +35,13 @@ function EntryPage({ id }: { id: string }) {
   const column = useColumnScrollStyles();
   const insets = useSafeAreaInsets();
   const { openWordbook, openingWordbook } = useOpenWordbook();
+  const leaveDeleted = useLeaveDeleted();
   const remembered = rememberedCapEntry(id);
-  const { data, isLoading, error, refetch } = useApi(async () => {
+  const { data, isLoading, errorInstance, refetch } = useApi(async () => {
     if (!id) throw new Error('[cap-entry] missing entryId');
     return remembered ?? fetchCapEntry(id);
   }, [id]);
+  const error = useFailureText(errorInstance);
   const entry = remembered ?? data;
 
   return (
@@ -53,7 +56,7 @@ function EntryPage({ id }: { id: string }) {
               testID="cap-entry-header-delete"
               icon="delete_outline"
               label={t('cap:gallery.delete')}
-              onPress={() => confirmDeleteCapEntry(entry, t, leaveToGallery)}
+              onPress={() => confirmDeleteCapEntry(entry, t, leaveDeleted)}
             />
           )
         }

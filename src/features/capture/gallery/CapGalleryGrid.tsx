@@ -4,6 +4,7 @@ import { Pressable, View } from 'react-native';
 import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
 import { Picture } from '@/platform/picture/Picture';
+import { isSecondTap } from '@/ui/buttons/doubleTap';
 import { useContentColumnWidth } from '@/ui/layout/contentSize';
 import { PAGE_SHEET_PADDING } from '@/ui/sheet/PageSheet';
 import { borderRadius } from '@/ui/surfaces/appCardStyle';
@@ -159,7 +160,7 @@ export function GridCell({ entry, width, first, gloss, onPress, onLongPress }: G
       testID={first ? 'cap-gallery-cell-first' : `cap-gallery-cell-${entry.id}`}
       accessibilityRole="button"
       accessibilityLabel={gloss ? `${thai} · ${gloss}` : thai}
-      onPress={onPress}
+      onPress={(event) => !isSecondTap(event) && onPress()}
       onLongPress={onLongPress && (({ nativeEvent }) => onLongPress(nativeEvent.pageX, nativeEvent.pageY))}
       style={({ pressed }) => ({ width, opacity: pressed ? 0.76 : 1 })}
     >

@@ -220,8 +220,8 @@ function SnapHero({ words, photos }: CapGalleryStats) {
     <NumberHero
       testID="cap-gallery-hero"
       title={t('gallery.hero.label')}
-      primary={{ value: words, unit: t('gallery.hero.wordsUnit') }}
-      secondary={[{ value: photos, label: t('gallery.hero.photos') }]}
+      primary={{ value: words, unit: t('gallery.hero.wordsUnit', { count: words }) }}
+      secondary={[{ value: photos, label: t('gallery.hero.photos', { count: photos }) }]}
       style={HERO_STYLE}
     />
   );
@@ -233,7 +233,7 @@ function ScanHero({ total }: { total: number }) {
     <NumberHero
       testID="lens-history-hero"
       title={t('gallery.hero.scansLabel')}
-      primary={{ value: total, unit: t('gallery.hero.scansUnit') }}
+      primary={{ value: total, unit: t('gallery.hero.scansUnit', { count: total }) }}
       style={HERO_STYLE}
     />
   );

@@ -8,6 +8,7 @@ import { useApi } from '@/services/useApi';
 import { useCollapseIntoHostOnSplit } from '@/shell/chrome/splitHooks';
 import { TabGlassHeader, tabGlassHeaderContentInsetTop } from '@/ui/header/glassHeader';
 import { ErrorState, LoadingState } from '@/ui/states/PageFlowState';
+import { useFailureText } from '@/ui/states/useFailureText';
 
 import { deleteLensCapture, getLensCapture } from '../api';
 import { announceCapGalleryRemoval, rememberedLensCapture } from '../captureMemory';
@@ -15,7 +16,7 @@ import { CAP_GALLERY_ROUTE_NAME, capGallerySelectedRoute } from '../captureRoute
 import { HeaderIconButton } from '../components/HeaderIconButton';
 import type { LensCapture } from '../types';
 import { confirmDeleteLensCapture } from './deletion';
-import { leaveToGallery } from './leaveToGallery';
+import { leaveToGallery, useLeaveDeleted } from './leaveToGallery';
 import { LensHistoryReplay } from './LensHistoryReplay';
 
 /** One saved photo of text on a page of its own. */
@@ -33,12 +34,13 @@ function ScanPage({ id }: { id: string }) {
   const { t } = useTranslation(['cap', 'common']);
   const insets = useSafeAreaInsets();
   const remembered = rememberedLensCapture(id);
-  const { data, isLoading, error, refetch } = useApi(async () => {
+  const { data, isLoading, errorInstance, refetch } = useApi(async () => {
     if (!id) throw new Error('[cap-scan] missing captureId');
     return remembered ?? getLensCapture(id);
   }, [id]);
+  const error = useFailureText(errorInstance);
   const capture = remembered ?? data;
-  if (capture) return <Scan capture={capture} onLeave={leaveToGallery} />;
+  if (capture) return <Scan capture={capture} />;
 
   return (
     <View style={{ flex: 1 }}>
@@ -70,22 +72,23 @@ function ScanPage({ id }: { id: string }) {
   );
 }
 
-function Scan({ capture, onLeave }: { capture: LensCapture; onLeave: () => void }) {
+function Scan({ capture }: { capture: LensCapture }) {
   const { t } = useTranslation(['cap', 'common']);
   const [isDeleting, setIsDeleting] = useState(false);
+  const leaveDeleted = useLeaveDeleted();
 
   async function deleteScan() {
     setIsDeleting(true);
     await deleteLensCapture(capture.id).finally(() => setIsDeleting(false));
     announceCapGalleryRemoval({ kind: 'scan', id: capture.id });
-    onLeave();
+    leaveDeleted();
   }
 
   return (
     <View testID="cap-scan-screen" style={{ flex: 1 }}>
       <LensHistoryReplay
         capture={capture}
-        onClose={onLeave}
+        onClose={leaveToGallery}
         onDelete={() => confirmDeleteLensCapture(t, deleteScan)}
         deleting={isDeleting}
       />

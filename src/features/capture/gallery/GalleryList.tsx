@@ -1,5 +1,5 @@
 import type { ReactElement, ReactNode } from 'react';
-import { ActivityIndicator, FlatList, type LayoutChangeEvent, RefreshControl, View } from 'react-native';
+import { FlatList, type LayoutChangeEvent, RefreshControl, View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
@@ -7,6 +7,7 @@ import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
 import { useWindowSize } from '@/ui/layout/windowTiers';
 import { PageSheet } from '@/ui/sheet/PageSheet';
 import { ErrorState, InlineErrorBanner } from '@/ui/states/PageFlowState';
+import { Spinner } from '@/ui/states/Spinner';
 import { borderRadius } from '@/ui/surfaces/appCardStyle';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
@@ -126,7 +127,7 @@ export function GallerySheetFooter({ loadingMore, testID }: { loadingMore: boole
         backgroundColor: surface.cardBackground,
       }}
     >
-      {loadingMore && <ActivityIndicator size="small" color={surface.mutedText} />}
+      {loadingMore && <Spinner size="small" />}
     </View>
   );
 }

@@ -5,6 +5,7 @@ import { currentProps } from '@/platform/chosen/chosenProps';
 import { Picture } from '@/platform/picture/Picture';
 import { PaneRowShell, paneRowBackground } from '@/shell/chrome/PaneRowShell';
 import { HeaderIconButton } from '../components/HeaderIconButton';
+import { isSecondTap } from '@/ui/buttons/doubleTap';
 import { PAGE_SHEET_PADDING } from '@/ui/sheet/PageSheet';
 import { Text } from '@/ui/text/Text';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
@@ -81,7 +82,7 @@ export function HistoryThumbRow({
           accessibilityRole="button"
           accessibilityLabel={`${title} · ${subtitle}`}
           {...currentProps(pane ? selected : undefined)}
-          onPress={onPress}
+          onPress={(event) => !isSecondTap(event) && onPress()}
           onLongPress={
             onLongPress && (({ nativeEvent }) => onLongPress(nativeEvent.pageX, nativeEvent.pageY))
           }

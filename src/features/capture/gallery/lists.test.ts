@@ -10,19 +10,32 @@ const list = jest.mocked(listLensCaptures);
 
 const scan = (id: string) => ({ id }) as LensCapture;
 
-test('deleting the last item moves the next page’s beginning to the one before', async () => {
+test('deleting the last items moves the next page’s beginning to the one before', async () => {
   const loadPage = jest.fn(async (cursor: string | null) => ({
     items: (cursor ? ['d'] : ['a', 'b', 'c']).map((id) => ({ id })),
     nextCursor: cursor ? null : 'c',
   }));
   const { result } = renderHook(() => useCursorList(loadPage));
   await waitFor(() => expect(result.current.items).toHaveLength(3));
-  act(() => result.current.removeById('c'));
-  act(() => result.current.removeById('b'));
+  const { removeById } = result.current;
+  act(() => ['b', 'c'].forEach(removeById));
   act(() => result.current.loadMore());
   await waitFor(() => expect(result.current.items.map(({ id }) => id)).toEqual(['a', 'd']));
   expect(loadPage).toHaveBeenLastCalledWith('a');
   expect(result.current.hasMore).toBe(false);
+});
+
+test('a page that was asked for before a deletion does not bring the item back', async () => {
+  const page = { items: [{ id: 'a' }, { id: 'b' }] };
+  let answer = () => {};
+  const loadPage = jest.fn().mockResolvedValueOnce(page);
+  loadPage.mockReturnValueOnce(new Promise((resolve) => (answer = () => resolve(page))));
+  const { result } = renderHook(() => useCursorList(loadPage));
+  await waitFor(() => expect(result.current.items).toHaveLength(2));
+  act(() => result.current.refresh());
+  act(() => result.current.removeById('a'));
+  await act(async () => answer());
+  expect(result.current).toMatchObject({ refreshing: false, items: [{ id: 'b' }] });
 });
 
 test('a deleted scan counts once, a failed deletion not at all', async () => {

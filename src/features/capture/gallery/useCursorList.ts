@@ -32,17 +32,17 @@ export function useCursorList<Item extends { id: string }, More extends object =
 ): CursorList<Item> {
   const [ownError, setOwnError] = useState<unknown>(null);
   const firstPages = useRef(0);
-  /** What stood before each deleted item. */
-  const before = useRef(new Map<string, string>());
+  /** By id, with what stood before it. A page that was asked for earlier may still hold them. */
+  const deleted = useRef(new Map<string, string | null>());
 
   const pages = usePages<Item>(async (cursor) => {
     const request = cursor === null ? ++firstPages.current : 0;
     let from = cursor;
-    while (from !== null && before.current.has(from)) from = before.current.get(from)!;
+    while (from !== null && deleted.current.has(from)) from = deleted.current.get(from) ?? null;
     const page = await loadPage(from);
     if (request && request === firstPages.current) onFirstPage?.(page);
     setOwnError(null);
-    return page;
+    return { ...page, items: page.items.filter(({ id }) => !deleted.current.has(id)) };
   });
   const items = pages.data ?? [];
 
@@ -57,8 +57,8 @@ export function useCursorList<Item extends { id: string }, More extends object =
     refresh: pages.refetch,
     loadMore: pages.loadMore,
     removeById(id) {
-      const last = items.findLast((item) => item.id !== id);
-      if (last) before.current.set(id, last.id);
+      const last = items.findLast((item) => item.id !== id && !deleted.current.has(item.id));
+      deleted.current.set(id, last?.id ?? null);
       pages.change((shown) => shown.filter((item) => item.id !== id));
     },
   };

@@ -1,6 +1,7 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
 import { lookupDictionaryWord, saveDictionaryWord } from '@/features/dictionary/api';
+import { CapMLModule } from '@/platform/capMl/capMl';
 import { ApiError } from '@/services/apiErrors';
 
 import { fetchBriefs, translateSentence } from '../api';
@@ -13,7 +14,7 @@ jest.mock('@/features/dictionary/api');
 jest.mock('@/services/audio/useAudio', () => ({
   useAudio: () => ({ isPlaying: false, playingText: null, play: jest.fn(), stop: jest.fn() }),
 }));
-jest.mock('@/platform/capMl/capMl', () => ({ CapMLModule: {} }));
+jest.mock('@/platform/capMl/capMl', () => ({ CapMLModule: { recognizeText: jest.fn() } }));
 const translate = jest.mocked(translateSentence);
 const lookUp = jest.mocked(lookupDictionaryWord);
 const save = jest.mocked(saveDictionaryWord);
@@ -92,6 +93,8 @@ test('a line opens its translation, a word in it its card, and the card saves it
     expect(screen.getByTestId('lens-word-card-status')).toHaveTextContent('Added to Word Book'),
   );
   expect(save).toHaveBeenCalledWith({ globalWordId: 'w-rice' });
+  // What was read in a saved photo is saved with it.
+  expect(CapMLModule.recognizeText).not.toHaveBeenCalled();
 });
 
 test('a failed translation says why, keeps the words, and is asked for again with the next tap', async () => {
@@ -108,6 +111,17 @@ test('a failed translation says why, keeps the words, and is asked for again wit
   fireEvent.press(screen.getByTestId('lens-sentence-close'));
   fireEvent.press(screen.getByTestId('lens-line-0'));
   await screen.findByText('Eat');
+});
+
+test('word meanings that failed are asked for again when the translation comes', async () => {
+  jest.mocked(fetchBriefs).mockRejectedValueOnce(new Error('offline'));
+  let answer = (_reply: unknown) => {};
+  translate.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+  await openLine();
+  await screen.findByTestId('briefs-error');
+  answer({ translation: { zh: '吃饭', en: 'Eat' }, tokens: ['กิน', 'ข้าว'], glosses: null });
+  await screen.findByText('to eat');
+  expect(screen.queryByTestId('briefs-error')).toBeNull();
 });
 
 test('the same line on the next photo is known already', async () => {

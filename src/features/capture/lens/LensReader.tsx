@@ -63,7 +63,7 @@ export function LensReader({
 
   const { translation, aiTokens, glosses, state, error } = useLensSentence(line, memory);
   const words = normalizeLensWords(aiTokens ?? line?.tokens.map(({ text }) => text) ?? []);
-  const briefs = useLensWordBriefs(words, memory);
+  const briefs = useLensWordBriefs(words, memory, aiTokens);
   const showsBriefsError = briefs.error !== null && (alwaysTellBriefsError || line !== null);
 
   return (

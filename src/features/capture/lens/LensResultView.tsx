@@ -55,7 +55,7 @@ export function LensResultView(props: LensResultViewProps) {
   const { surface } = useAppTheme();
   const pipeline = useLensPipeline(uri, !savedPayload);
   const status = savedPayload ? 'ready' : pipeline.status;
-  const { lines } = savedPayload ?? pipeline;
+  const lines = savedPayload?.lines ?? pipeline.lines;
 
   const reportedUri = useRef<string | null>(null);
   const reportReady = useEffectEvent(() => {
@@ -295,7 +295,17 @@ function ReadingOverlay() {
       ]}
     >
       <TikoDot state="thinking" color={CAMERA_COLORS.white} size={48} />
-      <Text style={{ fontSize: 15, color: CAMERA_COLORS.white }}>{t('lens.processing')}</Text>
+      {/* White on a photographed page would hardly be seen. */}
+      <View
+        style={{
+          paddingHorizontal: 16,
+          paddingVertical: 8,
+          borderRadius: 999,
+          backgroundColor: CAMERA_COLORS.hintBg,
+        }}
+      >
+        <Text style={{ fontSize: 15, color: CAMERA_COLORS.white }}>{t('lens.processing')}</Text>
+      </View>
     </View>
   );
 }

@@ -1,4 +1,4 @@
-import { ActivityIndicator, ScrollView, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 
 import { pickBilingual } from '@/features/dictionary/bilingual';
 import { useTranslation } from '@/locales/i18n';
@@ -7,6 +7,7 @@ import { BareButton } from '@/ui/buttons/BareButton';
 import { RoundButton } from '@/ui/buttons/RoundButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { FOCUS_RING_INSIDE } from '@/ui/rows/rowStyles';
+import { Spinner } from '@/ui/states/Spinner';
 import { Text } from '@/ui/text/Text';
 import { THAI_RANGE_RE } from '@/ui/thai/glyphRules';
 import { IpaText } from '@/ui/thai/IpaText';
@@ -77,11 +78,7 @@ function Translation({ translation, translationState, translationError }: Conten
   const locale = useLocaleStore((state) => state.locale);
   if (translationState === 'loading') {
     return (
-      <ActivityIndicator
-        testID="lens-sentence-translation-loading"
-        color={surface.mutedText}
-        style={{ alignSelf: 'flex-start', marginTop: 8 }}
-      />
+      <Spinner testID="lens-sentence-translation-loading" style={{ alignSelf: 'flex-start', marginTop: 8 }} />
     );
   }
   const text = translation ? pickBilingual(translation, locale) : translationError;

@@ -8,6 +8,7 @@ import { useLocaleStore } from '@/locales/localeStore';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { SecondaryPressable } from '@/ui/buttons/SecondaryPressable';
 import { StatusBadge } from '@/ui/rows/StatusBadge';
+import { Spinner } from '@/ui/states/Spinner';
 import { Text } from '@/ui/text/Text';
 import { IpaText } from '@/ui/thai/IpaText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
@@ -146,7 +147,7 @@ function Meaning({ lookup, hasContext, isAskingAi, onAskAi }: MeaningProps) {
           >
             {t('lens.wordCard.askAi')}
           </SecondaryPressable>
-          {isAskingAi && <ActivityIndicator color={surface.mutedText} />}
+          {isAskingAi && <Spinner />}
           <Text style={{ fontSize: 13, lineHeight: 18, color: surface.mutedText }}>
             {t('lens.wordCard.askAiHint')}
           </Text>

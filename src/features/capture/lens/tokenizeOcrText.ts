@@ -68,13 +68,14 @@ export function cutIntoChunks(text: string): TextChunk[] {
 /** For a text that fits into one request. */
 export async function tokenizeSentence(text: string): Promise<OcrTextToken[]> {
   if (!text.trim()) return [];
-  const { words } = await transcribeThaiSentence(text).catch((error: unknown) => {
+  const reply = await transcribeThaiSentence(text).catch((error: unknown) => {
     if (error instanceof ApiError) {
       throw serverError(`Tokenization rejected by server (HTTP ${error.status})`);
     }
     const message = `Tokenization request failed: ${failureText(error)}`;
     throw new TokenizeError(TOKENIZE_NETWORK_ERROR, 'network', message);
   });
+  const words = reply?.words;
   if (!Array.isArray(words)) throw serverError('Transcribe response is missing the words array');
   return words
     .filter((word) => word?.thai)

@@ -47,9 +47,10 @@ async function readPhoto(uri: string, signal: AbortSignal, show: (result: Shown)
     const { blocks, fullText } = await CapMLModule.recognizeText(uri);
     if (signal.aborted) return; // another photo, or another try
     counts = { charCount: fullText.length, blockCount: blocks.length };
-    const payload = fullText.trim()
-      ? buildLensTokens(blocks, fullText, await tokenizeOcrText(fullText))
-      : NOTHING_READ;
+    const payload =
+      blocks.length > 0 && fullText.trim()
+        ? buildLensTokens(blocks, fullText, await tokenizeOcrText(fullText))
+        : NOTHING_READ;
     if (signal.aborted) return;
     const status = payload.lines.length > 0 ? 'ready' : 'empty';
     show({ ...payload, status, errorKind: null });

@@ -36,8 +36,15 @@ interface WordBriefs {
   error: unknown;
 }
 
-/** The short meanings of the listed words. Keeps what it has learned, and asks for no word twice. */
-export function useLensWordBriefs(words: readonly string[], memory?: LensMemory): WordBriefs {
+/**
+ * The short meanings of the listed words. Keeps what it has learned, and asks for no word twice. What failed is asked for
+ * again with the next list, also when that comes from another `source` with the same words.
+ */
+export function useLensWordBriefs(
+  words: readonly string[],
+  memory?: LensMemory,
+  source?: unknown,
+): WordBriefs {
   const [briefs, setBriefs] = useState<WordBriefs>(() => ({ entries: new Map(memory?.briefs), error: null }));
   const requested = useRef(new Set(briefs.entries.keys()));
 
@@ -69,6 +76,6 @@ export function useLensWordBriefs(words: readonly string[], memory?: LensMemory)
     };
   });
   const list = words.join('\n');
-  useEffect(() => fetchMissing(), [list]);
+  useEffect(() => fetchMissing(), [list, source]);
   return briefs;
 }

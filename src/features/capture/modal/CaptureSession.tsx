@@ -103,10 +103,12 @@ export function CaptureSession({ initialMode, onClose }: CaptureSessionProps) {
       setIsPicking(true);
       return;
     }
+    const { signal } = latest;
     try {
       const uri = await pickCapLibraryImage();
-      if (uri) await adoptPhoto(uri);
+      if (uri && !signal.aborted) await adoptPhoto(uri);
     } catch (error) {
+      if (signal.aborted) return;
       console.warn('[CapSnap] library selection failed', error);
       showToast(t('modal.errorFallback'), 'error');
     }

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, Animated, FlatList, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, FlatList, Pressable, StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { USE_NATIVE_DRIVER } from '@/platform/animationDriver/animationDriver';
@@ -16,6 +16,7 @@ import { TextLink } from '@/ui/buttons/TextLink';
 import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 import { GroupedRowDivider } from '@/ui/rows/groupedRows';
 import { useSheetPanelStyle, useSheetSafeAreaSides } from '@/ui/sheet/sheetLayout';
+import { Spinner } from '@/ui/states/Spinner';
 import { borderRadius } from '@/ui/surfaces/appCardStyle';
 import { standardSpring } from '@/ui/text/springs';
 import { Text } from '@/ui/text/Text';
@@ -118,9 +119,7 @@ function OpenPicker({ onClose, onSelect }: Omit<LibraryPickerModalProps, 'visibl
         ListEmptyComponent={
           <NoPhotos permission={permission} isLoading={running === 'first'} onRetry={() => requestAccess()} />
         }
-        ListFooterComponent={
-          running === 'more' ? <ActivityIndicator color={surface.mutedText} style={{ margin: 16 }} /> : null
-        }
+        ListFooterComponent={running === 'more' ? <Spinner style={{ margin: 16 }} /> : null}
       />
       {isManaging && (
         <ManageSheet onClose={() => setIsManaging(false)} onAddMore={() => requestAccess({ more: true })} />
@@ -179,7 +178,7 @@ function NoPhotos({ permission, isLoading, onRetry }: NoPhotosProps) {
   const { t } = useTranslation('cap');
   const { surface } = useAppTheme();
   const openSettings = useOpenPhotoSettings();
-  if (isLoading) return <ActivityIndicator color={surface.mutedText} style={{ flex: 1 }} />;
+  if (isLoading) return <Spinner style={{ flex: 1 }} />;
   const isRefused = permission === 'denied' || permission === 'blocked';
   return (
     <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 32 }}>

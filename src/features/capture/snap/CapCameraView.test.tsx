@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { type Ref, useEffect, useImperativeHandle } from 'react';
 
 import { CapMLModule } from '@/platform/capMl/capMl';
+import { imageEditor } from '@/platform/imageEditor/imageEditor';
 import { ApiError } from '@/services/apiErrors';
 import { hideToast } from '@/stores/toastStore';
 import { PanelContentArea } from '@/ui/layout/contentColumns';
@@ -64,6 +65,8 @@ function open(mode: 'snap' | 'lens' = 'snap') {
 const pressShutter = () => act(async () => fireEvent.press(screen.getByTestId('cap-camera-shutter')));
 
 beforeEach(() => {
+  // The stamp rises for nearly as long as a test waits for what it wants to see.
+  jest.useFakeTimers();
   jest.clearAllMocks();
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   permission.mockResolvedValue({ granted: true });
@@ -74,7 +77,10 @@ beforeEach(() => {
   });
   jest.mocked(enrichWord).mockResolvedValue({ success: false });
 });
-afterEach(() => act(() => hideToast()));
+afterEach(() => {
+  act(() => hideToast());
+  jest.useRealTimers();
+});
 
 test('a photo becomes a word that can be collected, then the camera is back', async () => {
   snap.mockResolvedValue(recognised);
@@ -82,6 +88,9 @@ test('a photo becomes a word that can be collected, then the camera is back', as
   open();
   await pressShutter();
   expect(snap).toHaveBeenCalledWith('abcd', 'jpeg');
+  expect(console.warn).toHaveBeenCalledWith(
+    '[cap-camera] shot uri=file:///p.jpg previewUri=yes previewBase64Len=4',
+  );
 
   fireEvent.press(await screen.findByText('Add to Word Book'));
   await screen.findByText('Saved to word book · SRS will remind you to review');
@@ -97,9 +106,11 @@ test('a word that could not be saved can be saved again', async () => {
   host.onCollect.mockResolvedValue({ success: false, alreadyExists: false });
   open();
   await pressShutter();
-  fireEvent.press(await screen.findByText('Add to Word Book'));
-  await waitFor(() => expect(host.onCollect).toHaveBeenCalled());
-  expect(await screen.findByText('Add to Word Book')).toBeVisible();
+  await screen.findByText('Add to Word Book');
+  for (const _attempt of [1, 2]) {
+    await act(async () => fireEvent.press(screen.getByText('Add to Word Book')));
+  }
+  expect(host.onCollect).toHaveBeenCalledTimes(2);
 });
 
 test('what the server can’t name leads back to a fresh camera, with its words', async () => {
@@ -118,15 +129,32 @@ test('without consent the camera closes', async () => {
   await waitFor(() => expect(host.onClose).toHaveBeenCalledWith({ reason: 'consent' }));
 });
 
-test.each(['snap', 'lens'] as const)('a photo that fails after closing says nothing (%s)', async (mode) => {
-  let fail = () => {};
-  mockTakePicture.mockReturnValue(new Promise((_, reject) => (fail = () => reject(new Error('gone')))));
+const gone = () => Promise.reject(new Error('gone'));
+test.each([
+  ['snap', gone],
+  ['lens', gone],
+  ['lens', async () => ({})],
+] as const)('a photo that comes to nothing after closing says nothing (%s %#)', async (mode, outcome) => {
+  let end = () => {};
+  mockTakePicture.mockReturnValue(new Promise<void>((resolve) => (end = resolve)).then(outcome));
   open(mode);
   await pressShutter();
   screen.unmount();
-  await act(async () => fail());
+  await act(async () => end());
   render(<ToastHost />);
   expect(screen.queryByText('Recognition failed. Please try again.')).toBeNull();
+});
+
+test('a photo that is still being cut when the camera closes is sent nowhere', async () => {
+  let end = () => {};
+  const edit = jest.fn(() => new Promise((resolve) => (end = () => resolve({ uri: 'file:///cut.jpg' }))));
+  Object.assign(imageEditor, { readSize: async () => ({ width: 3000, height: 4000 }), edit });
+  render(<CapCameraView mode="snap" initialImageUri="file:///own.jpg" {...host} />);
+  await act(async () => {});
+  await act(async () => fireEvent.press(screen.getByTestId('cap-library-crop-confirm')));
+  screen.unmount();
+  await act(async () => end());
+  expect(edit).toHaveBeenCalledTimes(1);
 });
 
 test('a text goes to the host as a whole', async () => {

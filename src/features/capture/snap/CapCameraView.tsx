@@ -18,6 +18,7 @@ import { CapWordCardSheet } from './CapWordCardSheet';
 import { LibraryCropStage } from './LibraryCropStage';
 import { type CaptureMode, LiveCamera, type LiveCameraHandle } from './LiveCamera';
 import { ResultRisingSheet } from './ResultRisingSheet';
+import type { SnapLog } from './snapLog';
 import {
   getResultStampTop,
   RESULT_STAMP_CENTER_Y,
@@ -99,7 +100,7 @@ export function CapCameraView({
       )}
       {phase === 'rising' && snap && (
         <>
-          <Backdrop uri={snap.picture} />
+          <Backdrop uri={snap.picture} log={capture.log} />
           <RisingStamp snap={snap} onRisen={capture.showResult} />
         </>
       )}
@@ -143,7 +144,7 @@ function useCameraPermission(isNeeded: boolean, onDenied: () => void): void {
   }, [isNeeded]);
 }
 
-function Backdrop({ uri }: { uri: string }) {
+function Backdrop({ uri, log }: { uri: string; log: SnapLog }) {
   const { isDark } = useAppTheme();
   const [opacity] = useState(() => new Animated.Value(0));
   useEffect(() => {
@@ -152,7 +153,12 @@ function Backdrop({ uri }: { uri: string }) {
   }, [opacity]);
   return (
     <Animated.View style={[StyleSheet.absoluteFill, { opacity, pointerEvents: 'none' }]}>
-      <Picture uri={uri} style={StyleSheet.absoluteFill} />
+      <Picture
+        uri={uri}
+        style={StyleSheet.absoluteFill}
+        onLoad={() => log.step(`backdrop Image onLoad uri=${uri.slice(-24)}`, -1)}
+        onError={() => console.warn('[cap-camera-T] backdrop Image onError', uri.slice(-24))}
+      />
       <View
         style={[
           StyleSheet.absoluteFill,

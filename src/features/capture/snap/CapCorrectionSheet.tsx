@@ -12,6 +12,7 @@ import { useSafeAreaFrame, useSafeAreaInsets } from '@/platform/safeArea/safeAre
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { SecondaryPressable } from '@/ui/buttons/SecondaryPressable';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
+import { resolveKeyboardInsets } from '@/ui/layout/keyboardInsets';
 import { useSheetPanelStyle, useSheetSafeAreaSides } from '@/ui/sheet/sheetLayout';
 import { borderRadius } from '@/ui/surfaces/appCardStyle';
 import { standardSpring } from '@/ui/text/springs';
@@ -45,7 +46,7 @@ function useKeyboardHeight(): number {
   useEffect(
     () =>
       watchKeyboard({
-        onShown: ({ endCoordinates }) => setHeight(endCoordinates.height),
+        onShown: (event) => setHeight(resolveKeyboardInsets(event).bottom),
         onHidden: () => setHeight(0),
       }),
     [],

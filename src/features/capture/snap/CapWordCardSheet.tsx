@@ -45,7 +45,7 @@ function Analyzing() {
   return (
     <View testID="cap-word-card-skeleton" style={{ gap: 16 }}>
       <View style={{ flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: 8 }}>
-        <ActivityIndicator size="small" color={surface.primary} />
+        <ActivityIndicator aria-hidden size="small" color={surface.primary} />
         <Text
           testID="cap-word-card-analyzing-label"
           accessibilityLiveRegion="polite"
@@ -255,7 +255,7 @@ interface ActionsProps {
 }
 
 function Actions({ thai, onCollect, onNext }: ActionsProps) {
-  const { t } = useTranslation('cap');
+  const { t } = useTranslation(['cap', 'dictionary']);
   const { surface } = useAppTheme();
   const [state, setState] = useState<'idle' | 'loading' | 'exists' | 'done'>('idle');
   const isCollected = state === 'exists' || state === 'done';
@@ -274,7 +274,13 @@ function Actions({ thai, onCollect, onNext }: ActionsProps) {
 
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>
-      <AudioPlayButton text={thai} size="xs" iconFill ink />
+      <AudioPlayButton
+        text={thai}
+        size="xs"
+        iconFill
+        ink
+        accessibilityLabel={t('dictionary:audio.playPronunciation')}
+      />
       <View style={{ flex: 1 }}>
         <PrimaryButton
           tone="primary"
@@ -283,12 +289,12 @@ function Actions({ thai, onCollect, onNext }: ActionsProps) {
           loading={state === 'loading'}
           onPress={() => (isCollected ? onNext() : void collect())}
         >
-          {isCollected ? t('wordCard.next') : t('wordCard.collect')}
+          {isCollected ? t('cap:wordCard.next') : t('cap:wordCard.collect')}
         </PrimaryButton>
       </View>
       <RoundButton
         testID="cap-word-card-retake-btn"
-        accessibilityLabel={t('camera.retake')}
+        accessibilityLabel={t('cap:camera.retake')}
         size={48}
         color={surface.muted}
         onPress={onNext}

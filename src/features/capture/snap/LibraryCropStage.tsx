@@ -5,6 +5,7 @@ import { useTranslation } from '@/locales/i18n';
 import { PanZoomArea } from '@/platform/gestures/PanZoomArea';
 import { UNMOVED } from '@/platform/gestures/panZoomRules';
 import { imageEditor, type ImageSize } from '@/platform/imageEditor/imageEditor';
+import { useLatest } from '@/platform/latest';
 import { PASS_THROUGH } from '@/platform/passThrough';
 import { Picture } from '@/platform/picture/Picture';
 import { useSafeAreaFrame, useSafeAreaInsets } from '@/platform/safeArea/safeArea';
@@ -66,10 +67,12 @@ export function LibraryCropStage({
   const insets = useSafeAreaInsets();
   const photo = usePhotoSize(imageUri);
   const [isBusy, setIsBusy] = useState(false);
+  const latest = useLatest();
   const view = useRef(UNMOVED);
   const stamp = viewfinderRect(frame, aspect);
   const shown = photo && coverSize(photo, stamp);
-  const subject = `${imageUri} ${aspect}`;
+  // In another window the photo is placed anew.
+  const subject = `${imageUri} ${aspect} ${frame.width}`;
   useEffect(() => {
     view.current = UNMOVED;
   }, [subject]);
@@ -87,8 +90,11 @@ export function LibraryCropStage({
 
   async function confirm() {
     if (!photo) return;
+    const signal = latest.begin();
     setIsBusy(true);
-    await onConfirm(await cut(photo));
+    const uri = await cut(photo);
+    if (signal.aborted) return; // closed, or another photo was chosen
+    await onConfirm(uri);
     setIsBusy(false);
   }
 

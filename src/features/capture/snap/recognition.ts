@@ -63,7 +63,7 @@ export function normalizeWordCard(
 }
 
 /** Which facts about a word came, for the log. */
-function metadataKeys(card: { metadata?: object | null } | null | undefined): string[] {
+export function metadataKeys(card: { metadata?: object | null } | null | undefined): string[] {
   return Object.entries(card?.metadata ?? {})
     .filter(([, value]) => (Array.isArray(value) ? value.length > 0 : !!value))
     .map(([key]) => key);

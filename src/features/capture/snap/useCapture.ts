@@ -1,4 +1,4 @@
-import { type RefObject, useState } from 'react';
+import { type RefObject, useEffect, useState } from 'react';
 
 import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
@@ -20,6 +20,7 @@ import {
   type SnapUpload,
   UPLOAD_QUALITY,
 } from './recognition';
+import { createSnapLog } from './snapLog';
 import { STAMP_DEFAULT_ASPECT, viewfinderRect } from './stampGeometry';
 import { useEnrichment } from './useEnrichment';
 
@@ -81,6 +82,9 @@ export function useCapture({ camera, isFromLibrary, onLensCapture, onCollect, on
   const [isCorrecting, setIsCorrecting] = useState(false);
   /** Another one makes a fresh camera. */
   const [cameraKey, setCameraKey] = useState(0);
+  const [log] = useState(createSnapLog);
+  const { picture, stamp } = snap ?? {};
+  useEffect(() => log.rendered(phase, picture, stamp), [log, phase, picture, stamp]);
 
   function changeResult(change: (result: CapSnapResult) => CapSnapResult) {
     setSnap((shown) => (shown?.result ? { ...shown, result: change(shown.result) } : shown));
@@ -121,6 +125,7 @@ export function useCapture({ camera, isFromLibrary, onLensCapture, onCollect, on
     let { signal } = latest;
     try {
       const shot = await handle.takePicture(rect);
+      log.shotTaken(shot);
       if (signal.aborted) return; // closed meanwhile
       if (!shot.uri) {
         setIsBusy(false);
@@ -130,6 +135,7 @@ export function useCapture({ camera, isFromLibrary, onLensCapture, onCollect, on
       setSnap(snapOf(shot, aspect));
       setPhase('rising');
       setIsBusy(false);
+      log.step("setPhase('rising') done");
       const upload = await uploadFromShot(handle, shot, rect);
       if (signal.aborted) return;
       if (!upload.base64) {
@@ -148,6 +154,7 @@ export function useCapture({ camera, isFromLibrary, onLensCapture, onCollect, on
     const { signal } = latest;
     try {
       const { uri } = await handle.takePicture({ x: 0, y: 0, width: frame.width, height: frame.height });
+      if (signal.aborted) return; // closed meanwhile
       if (uri) {
         await handOver(uri);
         setIsBusy(false);
@@ -155,7 +162,7 @@ export function useCapture({ camera, isFromLibrary, onLensCapture, onCollect, on
       }
       trackLensCaptureFailed({ code: null, message: 'takePicture returned no uri' });
     } catch (error) {
-      if (signal.aborted) return; // closed meanwhile
+      if (signal.aborted) return;
       trackLensCaptureFailed({ code: failureCode(error) ?? null, message: failureText(error) });
     }
     failCapture();
@@ -165,6 +172,7 @@ export function useCapture({ camera, isFromLibrary, onLensCapture, onCollect, on
     const handle = camera.current;
     if (!handle || isBusy || phase !== 'camera') return;
     if (mode === 'snap') {
+      log.shutterPressed();
       setIsBusy(true);
       await snapObject(handle);
     } else if (onLensCapture) {
@@ -206,7 +214,10 @@ export function useCapture({ camera, isFromLibrary, onLensCapture, onCollect, on
   return {
     phase,
     denyCamera: () => setPhase((now) => (now === 'camera' ? 'no_permission' : now)),
-    showResult: () => setPhase((now) => (now === 'rising' ? 'result' : now)),
+    showResult() {
+      setPhase((now) => (now === 'rising' ? 'result' : now));
+      log.step("setPhase('result') (rise anim done)");
+    },
     aspect,
     setAspect,
     snap,
@@ -214,6 +225,7 @@ export function useCapture({ camera, isFromLibrary, onLensCapture, onCollect, on
     isCorrecting,
     setIsCorrecting,
     cameraKey,
+    log,
     pressShutter,
     confirmLibraryCrop,
     collectSnap,

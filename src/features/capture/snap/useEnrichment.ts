@@ -5,12 +5,32 @@ import { showToast } from '@/stores/toastStore';
 
 import { enrichWord } from '../api';
 import type { CapEnrichResult, CapWordCard } from '../types';
-import { enrichedCard, isIncomplete } from './recognition';
+import { enrichedCard, isIncomplete, metadataKeys } from './recognition';
 
-function logIgnored(id: string, { success, wordCard }: CapEnrichResult): void {
+function logReply(id: string, { success, pending, wordCard }: CapEnrichResult): void {
   const senses = wordCard?.senses?.length ?? 0;
+  const first = wordCard?.senses?.[0];
+  console.warn('[CapCamera] enrich response', {
+    id,
+    success,
+    pending,
+    responseWordId: wordCard?.globalWordId,
+    senses,
+    firstTranslationZh: first?.translations?.zh,
+    firstExampleTh: first?.examples?.th,
+    metadataKeys: metadataKeys(wordCard),
+  });
   if (success && senses > 0) return;
   console.warn('[CapCamera] enrich response ignored', { id, success, hasWordCard: !!wordCard, senses });
+}
+
+function logMerged(id: string, { senses, metadata }: CapWordCard): void {
+  console.warn('[CapCamera] enrich merged', {
+    id,
+    senses: senses.length,
+    firstExampleTh: senses[0]?.examples?.th,
+    metadataKeys: metadataKeys({ metadata }),
+  });
 }
 
 /**
@@ -25,6 +45,7 @@ export function useEnrichment(
   const change = useEffectEvent(onChange);
   const id = card?.globalWordId ?? '';
   const needsEnrich = card?.needsEnrich === true;
+  const shownCard = useEffectEvent(() => card);
   const isOpen = useEffectEvent(() => card !== null && isIncomplete(card));
 
   useEffect(() => {
@@ -32,8 +53,9 @@ export function useEnrichment(
     let isCurrent = true;
     async function askServer(): Promise<CapEnrichResult> {
       try {
+        console.warn('[CapCamera] enrich request start', { id });
         const reply = await enrichWord(id);
-        logIgnored(id, reply);
+        logReply(id, reply);
         return reply;
       } catch (error) {
         console.warn('[CapCamera] enrich request failed', error);
@@ -47,8 +69,20 @@ export function useEnrichment(
       const answer = replies.current.get(id) ?? askServer();
       replies.current.set(id, answer);
       const reply = await answer;
-      if (!isCurrent) return; // another word, or none any more
-      change((shown) => enrichedCard(shown, reply) ?? { ...shown, needsEnrich: false });
+      const shownNow = shownCard();
+      if (!isCurrent) {
+        // Another word, or none any more.
+        const currentWordId = shownNow?.globalWordId ?? null;
+        const responseWordId = reply.wordCard?.globalWordId;
+        console.warn('[CapCamera] enrich merge skipped', { id, currentWordId, responseWordId });
+        return;
+      }
+      const merged = shownNow && enrichedCard(shownNow, reply);
+      if (merged) logMerged(id, merged);
+      change((shown) => {
+        if (shown.globalWordId !== id) return shown;
+        return enrichedCard(shown, reply) ?? { ...shown, needsEnrich: false };
+      });
     }
     void fetchEnrichedWord();
     return () => {

@@ -118,14 +118,14 @@ export function courseV3WritingSoundAssetPath(character: string | null | undefin
 }
 
 /** A vowel of the Thai script reference. */
-interface SpokenVowel {
+export interface VowelEntry {
   pattern: string;
   example: string;
   /** Instead of the example. */
   speakExample?: string | null;
 }
 
-export function grammarVowelAudioAsset({ pattern, example, speakExample }: SpokenVowel) {
+export function grammarVowelAudioAsset({ pattern, example, speakExample }: VowelEntry) {
   const spoken = speakExample ?? example;
   if (!spoken) throw new Error(`grammar vowel ${pattern} has no example to speak`);
   const sourceText = courseV3AudioText.vowel(spoken);

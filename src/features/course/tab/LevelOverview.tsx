@@ -67,7 +67,7 @@ interface CurrentLevelCardProps {
   locale: LocaleV3;
 }
 
-function CurrentLevelCard({ current: { level, unit }, percent, locale }: CurrentLevelCardProps) {
+export function CurrentLevelCard({ current: { level, unit }, percent, locale }: CurrentLevelCardProps) {
   const router = useRouter();
   return (
     <SolidLevelCard levelKey={level.id}>
@@ -163,7 +163,7 @@ interface LevelRowProps {
   locale: LocaleV3;
 }
 
-function LevelRow({ level, percent, locale }: LevelRowProps) {
+export function LevelRow({ level, percent, locale }: LevelRowProps) {
   const { surface, isDark } = useAppTheme();
   const router = useRouter();
   const { primary, accentText } = getCourseV3LevelTheme(level.id, isDark);

@@ -1,0 +1,40 @@
+import { expect, test } from './support';
+
+test('reviews go on by keyboard alone, and say what is chosen and how the answer was', async ({
+  page,
+  api,
+  learnWords,
+  travelTo,
+}) => {
+  await api.post('/api/word-lists/public', { listId: 'official-phrases' });
+  await learnWords(3);
+  await travelTo('2030-01-01T08:00:00');
+  await page.goto('/study/session?mode=review&questionType=thai-to-chinese');
+  await page.getByTestId('study-start').press('Enter');
+
+  const option = page.getByTestId('course-v3-option-a');
+  await expect(option).toBeVisible();
+  while (!(await option.evaluate((element) => element === document.activeElement))) {
+    await page.keyboard.press('Tab');
+  }
+  await page.keyboard.press('Space');
+  await expect(option).toHaveAttribute('aria-pressed', 'true');
+  await page.getByRole('button', { name: 'Submit' }).press('Enter');
+
+  await expect(page.getByRole('dialog', { name: /You got it!|Look again/ })).toBeVisible();
+  // Not "stop reviewing", which stands first.
+  await expect(page.getByTestId('feedback-continue-button')).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect(page.getByTestId('progress-section-count')).toHaveText('2 / 3');
+});
+
+test('a question gives the focus back to where it was asked', async ({ page }) => {
+  await page.goto('/word-lists/official-phrases');
+  const mark = page.getByTestId('word-mark-known-1');
+  await mark.press('Enter');
+  const question = page.getByRole('dialog', { name: 'Mark as mastered' });
+  await expect(question).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(question).toHaveCount(0);
+  await expect(mark).toBeFocused();
+});
