@@ -7,6 +7,7 @@ import { chosenProps, currentProps } from '@/platform/chosen/chosenProps';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { useStableCallback } from '@/platform/useStableCallback';
 import { useShortWindow } from '@/ui/layout/contentSize';
+import { FOCUS_RING_INSIDE } from '@/ui/rows/rowStyles';
 import { Text } from '@/ui/text/Text';
 import { needsThaiBaseGlyph } from '@/ui/thai/glyphRules';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
@@ -221,6 +222,7 @@ function keyStyle({ background, border }: KeyColors, { height }: KeySize, share 
     borderWidth: 2,
     borderColor: border,
     backgroundColor: background,
+    ...FOCUS_RING_INSIDE,
   };
 }
 

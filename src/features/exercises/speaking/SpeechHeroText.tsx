@@ -38,7 +38,7 @@ export function SpeechHeroText({ target }: { target: SpeechRepeatTarget }) {
 }
 
 /** As large as it can be without filling the screen. */
-function FitHeroThai({ text }: { text: string }) {
+export function FitHeroThai({ text }: { text: string }) {
   const isCompact = useHeroCompactType();
   const [step, setStep] = useState(isCompact ? 1 : 0);
   const { size, fontSize } = STEPS[step];
@@ -54,7 +54,13 @@ function FitHeroThai({ text }: { text: string }) {
   );
 }
 
-function ParagraphLines({ parts, ipa }: { parts: NonNullable<SpeechRepeatTarget['parts']>; ipa: string }) {
+export function ParagraphLines({
+  parts,
+  ipa,
+}: {
+  parts: NonNullable<SpeechRepeatTarget['parts']>;
+  ipa: string;
+}) {
   const { isDark } = useAppTheme();
   const { on } = useTonal();
   return (

@@ -52,9 +52,9 @@ export function VoiceBubble({ message, locale, levelTheme }: VoiceBubbleProps) {
         onPress={() => void toggle()}
       />
       <View
-        accessible
-        role="img"
-        accessibilityLabel={message.thai}
+        // Without words until they have been recognised.
+        {...(message.thai ? { role: 'img', accessibilityLabel: message.thai } : { 'aria-hidden': true })}
+        accessible={message.thai !== ''}
         style={{ flexDirection: 'row', alignItems: 'center', gap: 4 }}
       >
         {BAR_HEIGHTS.map((height, bar) => (

@@ -49,7 +49,7 @@ const wholeNumber = (value: number | undefined) => Math.max(0, Math.floor(value 
 export function takeReply(conversation: Conversation, reply: TalkTimeReply, stepCount: number): Conversation {
   const next = {
     ...conversation,
-    sessionToken: reply.sessionToken,
+    sessionToken: reply.sessionToken || conversation.sessionToken,
     userTurns: wholeNumber(reply.userTurns),
     sessionEnded: reply.sessionEnded === true,
     suggestedReply: reply.suggestedReply ?? null,

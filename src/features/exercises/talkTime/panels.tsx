@@ -48,6 +48,7 @@ function GoalRow({ isDone, children }: { isDone: boolean; children: string }) {
       role="checkbox"
       aria-checked={isDone}
       aria-disabled
+      tabIndex={-1}
       style={{ flexDirection: 'row', alignItems: 'flex-start', gap: 8 }}
     >
       <VelmarionIcon

@@ -134,6 +134,11 @@ describe('A reply', () => {
     });
   });
 
+  test('that wants the recording again without a token goes on with the last one', () => {
+    const next = take({ retryRecording: true, sessionToken: undefined }, { ...spoken, sessionToken: 't1' });
+    expect(next.sessionToken).toBe('t1');
+  });
+
   test('without a line or a token is of no use', () => {
     expect(() => take({ thai: '' })).toThrow('AI response was empty');
     expect(() => take({ sessionToken: '' })).toThrow('missing session token');

@@ -47,7 +47,7 @@ export function ThaiKeyboardDock() {
   return keyboard && <DockedThaiKeyboard {...keyboard} />;
 }
 
-function DockedThaiKeyboard(keyboard: DockedKeyboard) {
+export function DockedThaiKeyboard(keyboard: DockedKeyboard) {
   const isWide = useWideQuestion();
   const onLayout = useToastBottomAnchor();
   return (

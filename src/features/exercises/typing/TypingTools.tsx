@@ -72,7 +72,14 @@ interface ToolPillProps {
   children: string;
 }
 
-function ToolPill({ icon, isActive = false, isSwitch = false, onPress, testID, children }: ToolPillProps) {
+export function ToolPill({
+  icon,
+  isActive = false,
+  isSwitch = false,
+  onPress,
+  testID,
+  children,
+}: ToolPillProps) {
   const { surface, brandPrimaryA10 } = useAppTheme();
   const color = isActive ? surface.primaryAccent : surface.text;
   return (

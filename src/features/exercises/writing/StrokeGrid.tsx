@@ -63,13 +63,16 @@ export function StrokeDemo({ strokes, label, onFinished }: StrokeDemoProps) {
   const { activeStroke, isFinished } = useStrokeDemo({ strokeCount: paths.length, isStatic, onFinished });
   return (
     <Svg width="100%" height="100%" viewBox={viewBox} role="img" accessibilityLabel={label}>
-      {paths.map((path, index) =>
-        isStatic || index < activeStroke ? (
-          <Path key={index} d={path} stroke={on} {...PEN} />
-        ) : (
-          index === activeStroke && <GrowingStroke key={index} d={path} length={lengths[index]!} color={on} />
-        ),
-      )}
+      {paths.map((path, index) => (
+        <Stroke
+          key={index}
+          d={path}
+          length={lengths[index]}
+          revealed={isStatic || index <= activeStroke}
+          animating={!isStatic && index === activeStroke}
+          color={on}
+        />
+      ))}
       {isFinished &&
         labels.map(({ x, y, text }, index) => (
           <SvgText key={index} x={x} y={y} fontSize={8} fontWeight="bold" fill={on}>
@@ -86,6 +89,21 @@ const PEN = {
   strokeLinecap: 'round',
   strokeLinejoin: 'round',
 } as const;
+
+interface StrokeProps {
+  d: string;
+  /** Null when it can't be measured. */
+  length: number | null;
+  revealed: boolean;
+  animating: boolean;
+  color: string;
+}
+
+export function Stroke({ d, length, revealed, animating, color }: StrokeProps) {
+  if (!revealed) return null;
+  if (animating && length !== null) return <GrowingStroke d={d} length={length} color={color} />;
+  return <Path d={d} stroke={color} {...PEN} />;
+}
 
 function GrowingStroke({ d, length, color }: { d: string; length: number; color: string }) {
   const drawn = useGrowth();

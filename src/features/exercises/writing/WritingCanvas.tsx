@@ -1,4 +1,4 @@
-import { type ComponentProps, useRef, useState } from 'react';
+import { type ComponentProps, type ReactNode, useRef, useState } from 'react';
 import { Animated, View } from 'react-native';
 import { Path, Polyline, Svg } from 'react-native-svg';
 
@@ -16,8 +16,15 @@ import { parseViewBox, toViewBox } from './writingValidation';
 const LARGEST_SIDE = 280;
 const SMALLEST_SIDE = 96;
 
-/** What the answer pane has left once everything else in it has its room. */
-function useCanvasSide() {
+interface WritingCanvasBoxProps {
+  hasFailed: boolean;
+  shakeStyle: ComponentProps<typeof Animated.View>['style'];
+  children: ReactNode;
+}
+
+/** A square as large as what the answer pane has left once everything else in it has its room. */
+export function WritingCanvasBox({ hasFailed, shakeStyle, children }: WritingCanvasBoxProps) {
+  const { surface } = useAppTheme();
   const space = useQuestionAnswerSpace();
   const [height, setHeight] = useState(0);
   const available = space?.available ?? null;
@@ -25,65 +32,6 @@ function useCanvasSide() {
     !space || available === null || height === 0
       ? LARGEST_SIDE
       : Math.max(SMALLEST_SIDE, Math.min(LARGEST_SIDE, available - (space.used - height)));
-  return { side, setHeight };
-}
-
-interface WritingCanvasProps {
-  strokes: ParsedStrokeSvg;
-  letter: string;
-  attempts: (StrokeAttempt | null)[];
-  activeIndex: number;
-  inkColor: string;
-  /** Whether a stroke may begin. */
-  isOpen: boolean;
-  onStroke: (points: Point[]) => void;
-  shakeStyle: ComponentProps<typeof Animated.View>['style'];
-}
-
-/** The learner writes over a faint picture of the letter. */
-export function WritingCanvas({
-  strokes,
-  letter,
-  attempts,
-  activeIndex,
-  inkColor,
-  isOpen,
-  onStroke,
-  shakeStyle,
-}: WritingCanvasProps) {
-  const { surface } = useAppTheme();
-  const { side, setHeight } = useCanvasSide();
-  const [size, setSize] = useState({ width: LARGEST_SIDE, height: LARGEST_SIDE });
-  // Points arrive faster than the canvas is drawn.
-  const stroke = useRef<Point[] | null>(null);
-  const [live, setLive] = useState<Point[] | null>(null);
-  useScrollLockWhile(live !== null);
-
-  const box = parseViewBox(strokes.viewBox);
-  const show = (points: Point[] | null) => {
-    stroke.current = points;
-    setLive(points);
-  };
-  const touch = useHeldTouch({
-    accepts: () => true,
-    onStart(at) {
-      if (isOpen) show([toViewBox(at, size, box)]);
-    },
-    onMove(at) {
-      if (isOpen && stroke.current) show([...stroke.current, toViewBox(at, size, box)]);
-    },
-    onEnd(taken) {
-      const points = stroke.current;
-      show(null);
-      if (points && !taken) onStroke(points);
-    },
-  });
-
-  const hasFailed = attempts[activeIndex]?.result === 'failed';
-  const templateColor = (index: number) => {
-    if (attempts[index]?.result === 'passed') return inkColor;
-    return hexToRgba(surface.text, index === activeIndex ? 0.28 : 0.1);
-  };
   return (
     <Animated.View
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
@@ -101,6 +49,70 @@ export function WritingCanvas({
         shakeStyle,
       ]}
     >
+      {children}
+    </Animated.View>
+  );
+}
+
+interface WritingCanvasProps {
+  strokes: ParsedStrokeSvg;
+  letter: string;
+  attempts: (StrokeAttempt | null)[];
+  activeIndex: number;
+  inkColor: string;
+  /** Whether a stroke may begin. */
+  isOpen: boolean;
+  onStroke: (points: Point[]) => void;
+  shakeStyle: WritingCanvasBoxProps['shakeStyle'];
+}
+
+/** The learner writes over a faint picture of the letter. */
+export function WritingCanvas({
+  strokes,
+  letter,
+  attempts,
+  activeIndex,
+  inkColor,
+  isOpen,
+  onStroke,
+  shakeStyle,
+}: WritingCanvasProps) {
+  const { surface } = useAppTheme();
+  const [size, setSize] = useState({ width: LARGEST_SIDE, height: LARGEST_SIDE });
+  // Points arrive faster than the canvas is drawn.
+  const stroke = useRef<Point[] | null>(null);
+  const [live, setLive] = useState<Point[] | null>(null);
+  useScrollLockWhile(live !== null);
+
+  const box = parseViewBox(strokes.viewBox);
+  const show = (points: Point[] | null) => {
+    stroke.current = points;
+    setLive(points);
+  };
+  const abortStroke = () => show(null);
+  const finishStroke = () => {
+    const points = stroke.current;
+    show(null);
+    if (points) onStroke(points);
+  };
+  const touch = useHeldTouch({
+    accepts: () => true,
+    onStart(at) {
+      if (isOpen) show([toViewBox(at, size, box)]);
+    },
+    onMove(at) {
+      if (isOpen && stroke.current) show([...stroke.current, toViewBox(at, size, box)]);
+    },
+    onEnd: (taken) => (taken ? abortStroke() : finishStroke()),
+  });
+
+  const hasFailed = attempts[activeIndex]?.result === 'failed';
+  const templateColor = (index: number) => {
+    if (attempts[index]?.result === 'passed') return inkColor;
+    return hexToRgba(surface.text, index === activeIndex ? 0.28 : 0.1);
+  };
+  return (
+    <WritingCanvasBox hasFailed={hasFailed} shakeStyle={shakeStyle}>
       <View
         {...touch}
         testID="course-v3-writing-canvas"
@@ -134,7 +146,7 @@ export function WritingCanvas({
           {live && <Ink points={live} color={surface.text} />}
         </Svg>
       </View>
-    </Animated.View>
+    </WritingCanvasBox>
   );
 }
 

@@ -131,7 +131,7 @@ interface SplitGridBoxProps {
 }
 
 /** In a pane of its own the grid takes whatever height is free. */
-function SplitGridBox({ isSplit, children }: SplitGridBoxProps) {
+export function SplitGridBox({ isSplit, children }: SplitGridBoxProps) {
   const [size, setSize] = useState<number>();
   if (!isSplit) return children(undefined);
   return (
@@ -149,7 +149,7 @@ function LoadingText({ children }: { children: string }) {
   return <Text style={{ fontSize: 14, color: on, opacity: 0.8 }}>{children}</Text>;
 }
 
-function ReplayPill({ onPress, children }: { onPress: () => void; children: string }) {
+export function ReplayPill({ onPress, children }: { onPress: () => void; children: string }) {
   const { container, on } = useTonal();
   return (
     <BareButton

@@ -118,7 +118,11 @@ function CharacterCheck({
         />
         <View style={{ flexDirection: isShortWide ? 'column' : 'row', justifyContent: 'center', gap: 12 }}>
           {strokeCount > 1 && (
-            <ToolButton testID="course-v3-writing-undo" disabled={!hasInk || !isOpen} onPress={writing.undo}>
+            <ToolButton
+              testID="course-v3-writing-undo"
+              disabled={!hasInk || !isOpen}
+              onPress={writing.undoStroke}
+            >
               {texts.undo}
             </ToolButton>
           )}
@@ -129,7 +133,7 @@ function CharacterCheck({
               fit
               levelTheme={levelTheme}
               testID="course-v3-writing-clear"
-              onPress={writing.clear}
+              onPress={writing.clearStrokes}
             >
               {texts.clear}
             </PrimaryButton>
@@ -137,7 +141,7 @@ function CharacterCheck({
             <ToolButton
               testID="course-v3-writing-clear"
               disabled={!hasInk || !isOpen}
-              onPress={writing.clear}
+              onPress={writing.clearStrokes}
             >
               {texts.clear}
             </ToolButton>

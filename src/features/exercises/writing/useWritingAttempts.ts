@@ -82,11 +82,11 @@ export function useWritingAttempts({
     isOpen,
     hasInk: attempts.some((attempt) => attempt !== null),
     addStroke,
-    undo() {
+    undoStroke() {
       const last = attempts.findLastIndex((attempt) => attempt !== null);
       if (isOpen) setAttempts(replaced(attempts, last, null));
     },
-    clear() {
+    clearStrokes() {
       if (isOpen) setAttempts(attempts.map(() => null));
     },
   };

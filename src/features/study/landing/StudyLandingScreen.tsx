@@ -47,7 +47,8 @@ export function StudyLandingScreen() {
 function ReviewTile({ due, onStart }: { due: number | null; onStart: () => void }) {
   const { t } = useTranslation(['study', 'dashboard']);
   function texts(): { caption?: string; state: string } {
-    if (due === null) return { state: t('dashboard:today.valueUnavailable') };
+    // Empty, but a line high: the numbers of both tiles stay level while they load.
+    if (due === null) return { caption: '\u00a0', state: t('dashboard:today.valueUnavailable') };
     if (due === 0) return { caption: t('landing.review.none'), state: t('landing.review.none') };
     const caption = t('dashboard:today.review.dueCaption', { count: due });
     return { caption, state: `${due} ${caption}` };

@@ -17,14 +17,7 @@ interface BarButtonProps {
 }
 
 /** An icon over its name. */
-export function BarButton({
-  icon,
-  active = false,
-  accessibilityLabel,
-  onPress,
-  testID,
-  children,
-}: BarButtonProps) {
+export function BarButton({ icon, active, accessibilityLabel, onPress, testID, children }: BarButtonProps) {
   const { surface } = useAppTheme();
   return (
     <BareButton

@@ -16,6 +16,7 @@ jest.mock('expo-audio', () => ({ createAudioPlayer: jest.fn() }));
 jest.mock('expo-router', () => ({
   ...jest.requireActual('expo-router'),
   Stack: { Screen: () => null },
+  useFocusEffect: jest.fn(),
 }));
 jest.mock('@/features/dictionary/entry/DictionaryPopupCard', () => ({ DictionaryPopupCard: () => null }));
 jest.mock('@/features/dictionary/saving/AddToWordListSheet', () => {
@@ -106,12 +107,12 @@ test('a word saved late is saved, but no longer asks for its lists', async () =>
   jest.spyOn(apiClient, 'post').mockReturnValue(new Promise((resolve) => (confirm = () => resolve({}))));
   await startLearning();
   await press('study-save-word');
-  await press('study-next-word');
+  await press('study-session-words');
+  await press('study-session-word-1');
   await act(async () => confirm());
   expect(screen.queryByTestId('word-lists-of-word')).toBeNull();
 
-  await press('study-session-words');
-  await press('study-session-word-0');
+  await press('study-back-to-current');
   expect(screen.getByTestId('study-save-word')).toHaveAccessibleName('Saved to lists');
   await press('study-save-word');
   expect(screen.getByTestId('word-lists-of-word')).toBeOnTheScreen();

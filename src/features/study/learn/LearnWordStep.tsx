@@ -56,7 +56,8 @@ export function LearnWordStep({ session, question, scroll }: StudyStepProps) {
   const { evaluateSpeech } = useCourseV3Runtime();
   const [sheet, setSheet] = useState<LearnSheet>(null);
   const autoPlayTimerRef = useRef<ReturnType<typeof setTimeout> | null>(null);
-  const brainwash = useBrainwash(usePlayLearnWord(word.entry), () => void stop());
+  const playLearnWord = usePlayLearnWord(word.entry);
+  const brainwash = useBrainwash(playLearnWord, () => void stop());
 
   const makeQuiet = () => {
     brainwash.stop();

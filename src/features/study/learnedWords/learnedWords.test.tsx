@@ -136,7 +136,7 @@ test('marks are undone from their toasts, until something newer happens', async 
   expect(getToast()?.message).toBe("Unmarked. It's back in your new words.");
   expect(hero()).toHaveTextContent('Learned Words44words0Mastered');
 
-  act(() => pressToastButton(undoMark));
+  act(() => undoMark.actionButton!.onPress());
   await settled();
   expect(apiClient.delete).toHaveBeenCalledTimes(1);
 
@@ -171,6 +171,15 @@ test('a failed first page can be tried again; a later failure keeps the rows', a
   expect(rows()).toHaveLength(20);
   await scrollToEnd();
   expect(rows()).toHaveLength(40);
+});
+
+test('a first page that fails after a pull is no empty list', async () => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  get.mockReturnValueOnce(new Promise(() => {})).mockRejectedValueOnce(new Error('broken'));
+  await open();
+  await act(async () => list().props.refreshControl.props.onRefresh());
+  await settled();
+  expect(screen.getByTestId('learned-words-error')).toBeOnTheScreen();
 });
 
 test('a wide window shows the word that the address names, else the first', async () => {

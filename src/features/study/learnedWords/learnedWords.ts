@@ -139,7 +139,8 @@ export function createLearnedWords() {
       isClosed = true;
       latestLoad.cancel();
     },
-    refresh: () => void load('refresh'),
+    /** A first page on its way begins anew: there is nothing yet that could stay if the refresh failed. */
+    refresh: () => void load(get().running === 'first' ? 'first' : 'refresh'),
     /** For the list's end. */
     loadMore(): void {
       if (get().running === null && get().hasMore) void load('more');

@@ -1,10 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useEffect as mockUseEffect } from 'react';
 import { Pressable as mockPressable } from 'react-native';
 
 import type { CourseV3CardProps } from '@/features/lesson/cards/cardProps';
 import { SessionToneProvider } from '@/features/lesson/runtime/runtimeContext';
 import { loadTexts } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
+import { handleBack } from '@/platform/backHandler/backHandler';
 import { apiClient } from '@/services/apiClient';
 import { useCurrentWordListStore } from '@/stores/currentWordListStore';
 import { useUiStore } from '@/stores/uiStore';
@@ -13,9 +15,16 @@ import { PanelContentArea } from '@/ui/layout/contentColumns';
 import { StudySessionScreenInner } from './StudySessionScreen';
 import { setOf } from './testSet';
 
+let mockComeBack: () => void;
 jest.mock('expo-router', () => ({
   ...jest.requireActual('expo-router'),
   Stack: { Screen: () => null },
+  useFocusEffect(effect: () => void) {
+    mockUseEffect(() => {
+      mockComeBack = effect;
+      effect();
+    }, [effect]);
+  },
 }));
 jest.mock('@/services/audio/audioService', () => ({ audioService: {} }));
 jest.mock('@/features/exercises/speaking/RecordingOverlay', () => ({ RecordingOverlay: () => null }));
@@ -78,4 +87,32 @@ test('a change of language makes a new set only before the start', async () => {
   await fireEvent.press(screen.getByLabelText('third'));
   expect(post).toHaveBeenCalledTimes(3);
   expect(screen.getByText('3/3')).toBeOnTheScreen();
+});
+
+test('a set that ends while the learner is asked whether to leave has nothing more to ask', async () => {
+  await loadTexts('study');
+  await useUiStore.persist.rehydrate();
+  jest.spyOn(apiClient, 'get').mockResolvedValue(setOf(['only']));
+  jest.spyOn(apiClient, 'post').mockResolvedValue({});
+  await openReview();
+  await fireEvent.press(await screen.findByTestId('study-start'));
+  const answer = screen.getByLabelText('only');
+  await act(async () => handleBack());
+  expect(screen.getByText('Confirm Exit?')).toBeOnTheScreen();
+  await fireEvent.press(answer);
+  expect(screen.getByTestId('study-result')).toBeOnTheScreen();
+  expect(screen.queryByText('Confirm Exit?')).toBeNull();
+});
+
+test('whoever had nothing to review and comes back with words can start', async () => {
+  await loadTexts('study');
+  await useUiStore.persist.rehydrate();
+  jest
+    .spyOn(apiClient, 'get')
+    .mockResolvedValueOnce(setOf([]))
+    .mockResolvedValue(setOf(['first']));
+  await openReview();
+  expect(await screen.findByTestId('study-nothing-due')).toBeOnTheScreen();
+  await act(async () => mockComeBack());
+  expect(screen.getByTestId('study-start')).toBeOnTheScreen();
 });

@@ -2,10 +2,12 @@ import { useLocalSearchParams } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
 
+import { wordSavedSlot } from '@/features/dictionary/saving/wordSaved';
 import { useFeedbackContextStore } from '@/features/lesson/feedback/feedbackContextStore';
 import { SessionToneProvider } from '@/features/lesson/runtime/runtimeContext';
 import { loadTexts } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
+import { useOnReturn } from '@/ui/layout/useOnReturn';
 
 import { useFocusDisplaySession } from '../settings/focusDisplay';
 import { resolveStudySessionKind, studySessionTone } from './sessionKind';
@@ -41,8 +43,14 @@ export function StudySessionScreenInner({ route }: { route: StudySessionRoute })
     store.getState().open();
     return () => store.getState().close();
   }, [store]);
+  useEffect(() => wordSavedSlot.add(store.getState().setLearnSaved), [store]);
   // The server words a set in one language.
   useEffect(() => void store.getState().loadSession(), [store, language]);
+  // Whoever had nothing to study may have added words elsewhere.
+  useOnReturn(() => {
+    const { stage, loadSession } = store.getState();
+    if (stage.kind === 'empty' || stage.kind === 'blocked') void loadSession();
+  });
   const kind = resolveStudySessionKind(route);
   useEffect(() => void loadTexts(...(kind === 'learn' ? LEARN_TEXTS : QUESTION_TEXTS)), [kind]);
   useReportContext(route.questionType);

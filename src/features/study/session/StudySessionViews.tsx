@@ -12,7 +12,7 @@ import { EmptyView } from './emptyViews';
 import { LearnCompletion, ReviewResult } from './resultViews';
 import { SessionHeader } from './SessionHeader';
 import { leaveSession } from './sessionRoutes';
-import type { StudySession } from './sessionState';
+import type { SessionStage, StudySession } from './sessionState';
 import { StudyQuestionView } from './StudyQuestionView';
 import { useSessionTitle } from './useSessionTitle';
 
@@ -24,12 +24,13 @@ function asksBeforeExit({ stage }: StudySession, isCloseButton: boolean): boolea
 /** The page of the session's stage, and the way out of it. */
 export function StudySessionViews({ session }: { session: StudySession }) {
   const { t } = useTranslation('study');
-  const [asksToExit, setAsksToExit] = useState(false);
   const { stage, pendingGraduationKeys } = session;
+  /** The stage that the learner wants to leave. A set that ends meanwhile has nothing more to lose. */
+  const [leaving, setLeaving] = useState<SessionStage | null>(null);
 
   const requestExit = (isCloseButton: boolean) => {
     if (asksBeforeExit(session, isCloseButton)) {
-      setAsksToExit(true);
+      setLeaving(stage);
       return;
     }
     if (stage.kind === 'roundComplete') session.trackCompleted();
@@ -42,15 +43,15 @@ export function StudySessionViews({ session }: { session: StudySession }) {
     <>
       <StageView session={session} onClose={() => requestExit(true)} />
       <ExitConfirmModal
-        visible={asksToExit}
+        visible={leaving === stage}
         title={t('exitModal.title')}
         description={t('session.exitConfirm')}
         subInfoText={unsaved > 0 ? t('learn.pending.title', { count: unsaved }) : undefined}
         continueLabel={t('exitModal.continue')}
         exitLabel={t('exitModal.exit')}
-        onCancel={() => setAsksToExit(false)}
+        onCancel={() => setLeaving(null)}
         onConfirm={() => {
-          setAsksToExit(false);
+          setLeaving(null);
           session.trackAbandoned();
           leaveSession();
         }}

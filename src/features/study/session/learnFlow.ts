@@ -36,10 +36,10 @@ export interface LearnFlowState {
 /** Gives a number from 0 up to, but not including, 1. */
 type Random = () => number;
 
-const randomInt = ({ min, max }: { min: number; max: number }, random: Random) =>
+export const randomInt = ({ min, max }: { min: number; max: number }, random: Random) =>
   min + Math.floor(random() * (max - min + 1));
 
-function sample(list: readonly string[], count: number, random: Random): string[] {
+export function sample(list: readonly string[], count: number, random: Random): string[] {
   const rest = [...list];
   const taken: string[] = [];
   while (taken.length < count && rest.length > 0) {
@@ -48,7 +48,7 @@ function sample(list: readonly string[], count: number, random: Random): string[
   return taken;
 }
 
-function withTestBlock(state: LearnFlowState, random: Random): LearnFlowState {
+export function withTestBlock(state: LearnFlowState, random: Random): LearnFlowState {
   const block = sample(state.awaitingTest, randomInt(LEARN_TEST_BLOCK, random), random);
   const [itemId, ...testQueue] = block;
   return {
@@ -61,7 +61,7 @@ function withTestBlock(state: LearnFlowState, random: Random): LearnFlowState {
   };
 }
 
-function advance(state: LearnFlowState, random: Random): LearnFlowState {
+export function advance(state: LearnFlowState, random: Random): LearnFlowState {
   const { items, nextNewIndex, awaitingTest, relearn, testQueue, studiedSinceTest, studyGap } = state;
   if (testQueue.length > 0) {
     const [itemId, ...rest] = testQueue;

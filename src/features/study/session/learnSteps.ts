@@ -173,6 +173,7 @@ export const createLearnSteps: SessionPart<LearnSteps> = (set, get) => {
     },
 
     async retryPendingGraduations() {
+      if (get().isRetryingPending) return;
       set({ isRetryingPending: true });
       await Promise.all(get().pendingGraduationKeys.map(postGraduation));
       set({ isRetryingPending: false });

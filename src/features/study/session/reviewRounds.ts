@@ -186,6 +186,8 @@ export const createReviewRounds: SessionPart<ReviewRounds> = (set, get) => {
         mode: analyticsMode(route),
       });
       dismissKeyboard();
+      // A drill's last question stays in sight until the next batch is there.
+      set({ answered: true });
       putAside(question);
       handleNext();
     },

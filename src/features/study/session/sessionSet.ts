@@ -119,6 +119,8 @@ export const createSessionSet =
 
       handleStart() {
         const { payload } = get();
+        // After a change of language another set may be on its way.
+        loads.cancel();
         set({ stage: { kind: 'running' }, ...freshQuestion() });
         trackStudySessionStarted({
           sessionId: payload?.session?.id,

@@ -181,6 +181,14 @@ describe('a drill', () => {
     expect(get).toHaveBeenCalledTimes(1);
   });
 
+  test('brings a skipped question back once, even when it was answered before the next batch came', async () => {
+    const now = await startDrill();
+    get.mockResolvedValueOnce(setOf(['c']));
+    answer(now, '.-x');
+    await settled();
+    expect(asked(now)).toEqual(['a', 'b', 'c', 'b']);
+  });
+
   test('can try a batch again that didn’t come', async () => {
     const now = await startDrill();
     get.mockRejectedValueOnce(new Error('offline'));
@@ -236,6 +244,15 @@ describe('new words', () => {
     await retried;
     expect(now().graduatedKeys).toHaveLength(3);
     expect(now().pendingGraduationKeys).toEqual([]);
+  });
+
+  test('are saved once, however many questions are about one meaning', async () => {
+    const set = setOf(['a', 'b']);
+    set.questionMeta.b = set.questionMeta.a;
+    const now = await start({ mode: 'learn' }, set);
+    await learnAll(now);
+    expect(reported()).toEqual(['a']);
+    expect(now().graduatedKeys).toEqual(['a']);
   });
 
   test('of an old set lead back to the start, with one message', async () => {

@@ -66,6 +66,18 @@ test('stays open with the reason when the server refuses', async () => {
   expect(onSwitched).not.toHaveBeenCalled();
 });
 
+test('a switch that is confirmed once the learner has left leads nowhere', async () => {
+  const onSwitched = await openSheet();
+  let confirm = () => {};
+  put.mockReturnValueOnce(new Promise<void>((resolve) => (confirm = resolve)));
+  fireEvent.press(screen.getByTestId('wordbook-travel'));
+  screen.unmount();
+  confirm();
+  await settled();
+  expect(useCurrentWordListStore.getState().currentId).toBe('travel');
+  expect(onSwitched).not.toHaveBeenCalled();
+});
+
 test('offers to load again after a failure', async () => {
   get.mockRejectedValueOnce(new Error('offline'));
   render(<CurrentWordbookRow />);

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 
+import { chosenProps } from '@/platform/chosen/chosenProps';
 import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 import { partTestID } from '@/ui/layout/testIds';
 import { LinearProgressIndicator } from '@/ui/numbers/LinearProgressIndicator';
@@ -48,7 +49,7 @@ export function WordbookPickerRow({
       testID={testID}
       accessibilityRole="button"
       // Only said: the check mark shows it.
-      accessibilityState={{ selected, disabled }}
+      {...chosenProps(selected)}
       disabled={disabled}
       onPress={onPress}
       style={{

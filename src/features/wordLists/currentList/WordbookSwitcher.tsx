@@ -3,6 +3,7 @@ import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
+import { useLatest } from '@/platform/latest';
 import { refusalText } from '@/services/apiErrors';
 import type { StudyWordList } from '@/stores/currentWordListStore';
 import { showToast } from '@/stores/toastStore';
@@ -41,6 +42,7 @@ export function WordbookSwitcher({ trigger, onSwitched }: WordbookSwitcherProps)
   const { data, status, current, reload, setCurrent } = useStudyWordLists();
   const [isOpen, setIsOpen] = useState(false);
   const [switchingTo, setSwitchingTo] = useState<string | null>(null);
+  const switches = useLatest();
   const close = () => setIsOpen(false);
 
   async function handleSelect(list?: StudyWordList): Promise<void> {
@@ -49,12 +51,14 @@ export function WordbookSwitcher({ trigger, onSwitched }: WordbookSwitcherProps)
       close();
       return;
     }
+    const signal = switches.begin();
     setSwitchingTo(id ?? ALL_LISTS);
     try {
       await setCurrent(id);
       close();
       showToast(t('wordbook.switched', { name: list?.name ?? t('wordbook.all') }), 'success');
-      onSwitched?.(list);
+      // Whoever has left the page meanwhile must not be led on from it.
+      if (!signal.aborted) onSwitched?.(list);
     } catch (error) {
       showToast(refusalText(error, t('wordbook.switchFailed')), 'error');
     }

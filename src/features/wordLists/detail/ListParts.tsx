@@ -1,11 +1,12 @@
 /** What the layouts of a word list's page share. */
 import type { ReactNode } from 'react';
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { useWindowSize } from '@/ui/layout/windowTiers';
+import { Spinner } from '@/ui/states/Spinner';
 import { borderRadius } from '@/ui/surfaces/appCardStyle';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
@@ -110,11 +111,7 @@ export function SheetEnd({ isLoading, children }: { isLoading: boolean; children
         backgroundColor: surface.cardBackground,
       }}
     >
-      {isLoading ? (
-        <ActivityIndicator size="small" color={surface.mutedText} accessibilityLabel="" />
-      ) : (
-        children
-      )}
+      {isLoading ? <Spinner size="small" /> : children}
     </View>
   );
 }

@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { CardSearchBar } from '@/ui/controls/CardSearchBar';
 import { FilterChips } from '@/ui/controls/FilterChips';
-import { useAppTheme } from '@/ui/theme/useAppTheme';
+import { Spinner } from '@/ui/states/Spinner';
 
 import type { MasteryFilter } from '../types';
 
@@ -37,7 +37,6 @@ const MIN_WRAPPING_WIDTH = 300;
 
 export function WordListDetailControls({ layout, count, search, filter }: WordListDetailControlsProps) {
   const { t } = useTranslation('word-lists');
-  const { surface } = useAppTheme();
   return (
     <>
       {search.visible && (
@@ -47,16 +46,7 @@ export function WordListDetailControls({ layout, count, search, filter }: WordLi
             value={search.value}
             onChangeText={search.onChangeText}
             placeholder={t('detail.searchPlaceholder')}
-            rightAccessory={
-              search.busy && (
-                <ActivityIndicator
-                  testID="word-list-search-busy"
-                  size="small"
-                  color={surface.mutedText}
-                  accessibilityLabel={t('status.loading')}
-                />
-              )
-            }
+            rightAccessory={search.busy && <Spinner testID="word-list-search-busy" size="small" />}
           />
         </View>
       )}
@@ -72,7 +62,6 @@ interface FilterRowProps extends FilterControl {
 
 function FilterRow({ isPane, count, selected, onSelect, busy }: FilterRowProps) {
   const { t } = useTranslation('word-lists');
-  const { surface } = useAppTheme();
   const [width, setWidth] = useState<number | null>(null);
   const scrolls = !isPane || (width !== null && width - 2 * SIDE < MIN_WRAPPING_WIDTH);
   const items: { key: MasteryFilter; label: string; count?: number }[] = [
@@ -105,13 +94,7 @@ function FilterRow({ isPane, count, selected, onSelect, busy }: FilterRowProps) 
         />
       </View>
       {busy && (
-        <ActivityIndicator
-          testID="mastery-filter-busy"
-          size="small"
-          color={surface.mutedText}
-          accessibilityLabel=""
-          style={{ marginRight: scrolls ? SIDE : 0 }}
-        />
+        <Spinner testID="mastery-filter-busy" size="small" style={{ marginRight: scrolls ? SIDE : 0 }} />
       )}
     </View>
   );

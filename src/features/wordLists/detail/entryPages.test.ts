@@ -165,9 +165,9 @@ test('only the newest of several loads counts, and none after the screen has clo
   expect(pages.store.getState().running).toBe('reload');
   await settled();
   expect(pages.store.getState()).toMatchObject({ running: null, search: 'ab', resets: 2 });
+  words = [];
   pages.refresh();
   pages.close();
-  words = [];
   await settled();
   expect(shownWords(pages)).toHaveLength(50);
 });

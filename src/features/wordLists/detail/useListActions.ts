@@ -38,6 +38,8 @@ export function useListActions(listId: string, pages: EntryPages) {
   const [isDeleting, setIsDeleting] = useState(false);
   const isChangingSubscription = useRef(false);
   const isStarting = useRef(false);
+  /** Entries that the server is taking out, which show until it has. */
+  const leaving = useRef(new Set<string>());
 
   async function changeSubscription(change: () => Promise<boolean>, failure: string): Promise<void> {
     if (isChangingSubscription.current) return;
@@ -62,7 +64,8 @@ export function useListActions(listId: string, pages: EntryPages) {
       isStarting.current = true;
       try {
         await setCurrentWordList(listId);
-        router.push('/study/session?mode=learn');
+        // The learner may have left the page before the server answered.
+        if (!pages.isClosed()) router.push('/study/session?mode=learn');
       } catch (error) {
         showToast(refusalText(error, tStudy('wordbook.switchFailed')), 'error');
       }
@@ -126,6 +129,8 @@ export function useListActions(listId: string, pages: EntryPages) {
 
     removeEntry(entry: WordListEntry, onRemoved: () => void): void {
       async function remove(): Promise<void> {
+        if (leaving.current.has(entry.id)) return;
+        leaving.current.add(entry.id);
         try {
           await pages.whileBusy([entry.globalWordId], async () => {
             await removeWordListEntry(listId, entry.id);
@@ -136,6 +141,7 @@ export function useListActions(listId: string, pages: EntryPages) {
           console.warn('[word-list] remove entry failed', error);
           showToast(t('errors.removeWordFailed'), 'error');
         }
+        leaving.current.delete(entry.id);
       }
       appAlert(
         t('confirm.removeWordHeader'),

@@ -87,6 +87,11 @@ test('a word that another device has unmarked shows so, without an undo', async 
   const { entry, marks } = await open();
   await act(() => marks.mark(entry('new')));
   jest.mocked(unsuspendWord).mockRejectedValue(new ApiError(404, { code: 'WORD_NOT_SUSPENDED' }));
+  await undo();
+  expect(entry('new').progress).toBeNull();
+  expect(getToast()?.action).not.toBe('error');
+
+  await act(() => marks.mark(entry('new')));
   await act(() => marks.unmark(entry('new')));
   expect(entry('new').progress).toEqual({ suspendedAt: null });
   expect(getToast()).toMatchObject({ action: 'info', actionButton: undefined });

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
 import type { AppLocale } from '@/locales/localeStore';
+import { chosenProps } from '@/platform/chosen/chosenProps';
 import { PASS_THROUGH } from '@/platform/passThrough';
 import { PaneRowShell } from '@/shell/chrome/PaneRowShell';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
@@ -56,6 +57,7 @@ export function WordListEntryRow({
           accessibilityRole="button"
           aria-expanded={selection ? undefined : isExpanded}
           aria-disabled={selection?.disabled}
+          {...chosenProps(selection?.selected)}
           {...rowProps}
           onPress={onToggleExpand}
           siblingActions={{

@@ -9,7 +9,7 @@ import { EmptyState, InlineErrorBanner } from '@/ui/states/PageFlowState';
 import { useDebouncedValue } from '@/ui/useDebouncedValue';
 
 import { COMMUNITY_SORTS, type CommunitySort, fetchCommunityLists } from './api';
-import { HubScroll, type HubTabProps } from './HubScroll';
+import { HubScroll, type ListsTabProps } from './HubScroll';
 import { Placeholder, WordListRowSkeleton, WordListsError, WordListStateSheet } from './HubSheets';
 import { useTabLists } from './useTabLists';
 import { useWordListGutter } from './useWordListGutter';
@@ -23,7 +23,7 @@ const SORT_CHIPS = {
 } as const;
 
 /** The lists that other learners share. */
-export function CommunityContent(hub: HubTabProps) {
+export function CommunityContent({ onSubscriptionChanged, ...hub }: ListsTabProps) {
   const { t } = useTranslation('word-lists');
   const { header } = useWordListGutter();
   const [search, setSearch] = useState('');
@@ -31,6 +31,10 @@ export function CommunityContent(hub: HubTabProps) {
   const settled = useDebouncedValue(search.trim(), SEARCH_DELAY_MS);
   const tab = useTabLists(() => fetchCommunityLists(sort, settled), [sort, settled]);
   const { lists, view, error, refetch } = tab;
+  const showChange = () => {
+    void refetch();
+    onSubscriptionChanged();
+  };
 
   if (view === 'loading') {
     return (
@@ -85,12 +89,7 @@ export function CommunityContent(hub: HubTabProps) {
           <NoLists isSearch={search.trim() !== ''} onClearSearch={() => setSearch('')} />
         </WordListStateSheet>
       ) : (
-        <WordListCards
-          testID="community-lists-sheet"
-          lists={lists}
-          showAuthor
-          onChanged={() => void refetch()}
-        />
+        <WordListCards testID="community-lists-sheet" lists={lists} showAuthor onChanged={showChange} />
       )}
     </HubScroll>
   );

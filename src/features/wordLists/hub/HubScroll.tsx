@@ -14,6 +14,12 @@ export interface HubTabProps {
   progressViewOffset?: number;
 }
 
+/** Of a tab with lists that others made. */
+export interface ListsTabProps extends HubTabProps {
+  /** The learner has subscribed to one or left it. */
+  onSubscriptionChanged: () => void;
+}
+
 interface HubScrollProps extends HubTabProps {
   /** Absent while there is nothing that a pull could renew. */
   onRefresh?: () => Promise<void>;

@@ -2,15 +2,19 @@ import { useTranslation } from '@/locales/i18n';
 import { EmptyState } from '@/ui/states/PageFlowState';
 
 import { fetchOfficialLists } from './api';
-import { HubScroll, type HubTabProps } from './HubScroll';
+import { HubScroll, type ListsTabProps } from './HubScroll';
 import { WordListRowSkeleton, WordListsError, WordListStateSheet } from './HubSheets';
 import { useTabLists } from './useTabLists';
 import { WordListCards } from './WordListCards';
 
 /** The lists that come with the app. */
-export function OfficialContent(hub: HubTabProps) {
+export function OfficialContent({ onSubscriptionChanged, ...hub }: ListsTabProps) {
   const { t } = useTranslation('word-lists');
   const { lists, view, refetch } = useTabLists(fetchOfficialLists);
+  const showChange = () => {
+    void refetch();
+    onSubscriptionChanged();
+  };
   return (
     <HubScroll {...hub} onRefresh={view === 'lists' ? refetch : undefined}>
       {view === 'loading' && <WordListRowSkeleton />}
@@ -33,7 +37,7 @@ export function OfficialContent(hub: HubTabProps) {
         </WordListStateSheet>
       )}
       {view === 'lists' && (
-        <WordListCards testID="official-lists-sheet" lists={lists} onChanged={() => void refetch()} />
+        <WordListCards testID="official-lists-sheet" lists={lists} onChanged={showChange} />
       )}
     </HubScroll>
   );

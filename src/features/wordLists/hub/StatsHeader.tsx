@@ -39,7 +39,6 @@ export function StatsHeader({ lists, onCreate }: StatsHeaderProps) {
       <VelmarionIcon name="library_books" size={16} color={surface.mutedText} accessibilityLabel="" />
       <Text
         testID="my-lists-stats"
-        numberOfLines={2}
         style={{ flex: 1, fontSize: 14, fontWeight: '600', color: surface.mutedText }}
       >
         {parts.join(' · ')}

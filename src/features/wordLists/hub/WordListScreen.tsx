@@ -36,7 +36,7 @@ function useMyListCount() {
     };
   }, []);
   useFocusEffect(load);
-  return { count, showCount };
+  return { count, showCount, countAgain: () => void load() };
 }
 
 /** The address decides when it changes, and the learner in between. */
@@ -50,7 +50,7 @@ export function WordListScreen({ contentTopInset = 0, initialSubTab = 'official'
   const { t } = useTranslation('word-lists');
   const { header } = useWordListGutter();
   const [tab, setTab] = useSelectedTab(initialSubTab);
-  const { count, showCount } = useMyListCount();
+  const { count, showCount, countAgain } = useMyListCount();
 
   const topHeader = (
     <View style={{ marginTop: contentTopInset, marginBottom: 16, paddingHorizontal: header }}>
@@ -71,9 +71,9 @@ export function WordListScreen({ contentTopInset = 0, initialSubTab = 'official'
   const hub = { topHeader, progressViewOffset: contentTopInset };
   switch (tab) {
     case 'official':
-      return <OfficialContent {...hub} />;
+      return <OfficialContent {...hub} onSubscriptionChanged={countAgain} />;
     case 'community':
-      return <CommunityContent {...hub} />;
+      return <CommunityContent {...hub} onSubscriptionChanged={countAgain} />;
     case 'mine':
       return <MyListsContent {...hub} onMyListsChanged={showCount} />;
   }

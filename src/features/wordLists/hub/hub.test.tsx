@@ -128,9 +128,11 @@ test('shows a list as it is after it was added here and left on its own page', a
   jest.spyOn(apiClient, 'post').mockResolvedValue(undefined);
   const official = '/api/word-lists/public?tab=official';
   replies[official] = [list('Food', { isSubscribed: true })];
+  replies['/api/word-lists'] = [list('Mine'), list('Yours'), list('Food')];
   fireEvent.press(screen.getAllByTestId('word-list-subscribe')[0]);
   await pass(0);
   expect(screen.getByTestId('word-list-unsubscribe')).toBeOnTheScreen();
+  expect(screen.getByTestId('word-lists-tab-mine')).toHaveTextContent('My Lists 3');
   replies[official] = [list('Food')];
   await act(async () => mockComeBack());
   expect(screen.getByTestId('word-list-subscribe')).toBeOnTheScreen();

@@ -16,6 +16,7 @@ import { useKeyboardBottomInset } from '@/ui/layout/keyboardInsets';
 import { WIDE_CONTENT_COLUMN_STYLE } from '@/ui/layout/layoutConstants';
 import { useWindowSize } from '@/ui/layout/windowTiers';
 import { LinearProgressIndicator } from '@/ui/numbers/LinearProgressIndicator';
+import { FOCUS_RING_INSIDE } from '@/ui/rows/rowStyles';
 import { WideFooter } from '@/ui/states/WideFooter';
 import { SlideUp } from '@/ui/surfaces/SlideUp';
 import { Text } from '@/ui/text/Text';
@@ -102,6 +103,7 @@ function CloseButton({ wordImport: { handleClose, isImporting } }: ImportPartPro
         alignItems: 'center',
         justifyContent: 'center',
         opacity: isImporting ? 0.4 : 1,
+        ...FOCUS_RING_INSIDE,
       }}
     >
       <VelmarionIcon name="close" size={22} color={surface.icon} accessibilityLabel="" />

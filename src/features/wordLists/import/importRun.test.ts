@@ -94,6 +94,8 @@ test('a stop waits for the batch on its way, and comes too late for the last one
     [2, 10],
   ]);
   expect((await run([ok(), ok()], { stopDuring: 2 })).result.end).toEqual({ type: 'completed' });
+  // Whoever has stopped doesn't care that the connection went as well.
+  expect((await run([ok(), network(false)], { stopDuring: 2 })).result.end).toEqual({ type: 'cancelled' });
 });
 
 test('says which words are missing and which edits met none', async () => {

@@ -2,6 +2,7 @@ import { type RefObject, useRef } from 'react';
 import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
+import { chosenProps } from '@/platform/chosen/chosenProps';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { RoundButton } from '@/ui/buttons/RoundButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
@@ -123,7 +124,7 @@ function LikeButton({ recording, onPress }: { recording: UserPronunciation; onPr
     <BareButton
       testID={`study-pronunciation-like-${id}`}
       accessibilityLabel={t(likedByMe ? 'learn.unlike' : 'learn.like')}
-      aria-selected={likedByMe}
+      {...chosenProps(likedByMe)}
       onPress={onPress}
       style={{
         minWidth: 44,

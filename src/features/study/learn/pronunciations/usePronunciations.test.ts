@@ -39,3 +39,22 @@ test('a list that failed to load isn’t taken for an empty one, and can be aske
   await act(async () => result.current.retry());
   expect(result.current).toMatchObject({ items, isLoading: false, hasFailed: false });
 });
+
+test('a further page that comes after a recording has gone is dropped', async () => {
+  await loadTexts('study');
+  const get = jest.spyOn(apiClient, 'get').mockResolvedValueOnce({ items, total: 5, nextOffset: 3 });
+  const options = { visible: true, globalWordId: 'w-nam', onRemove: jest.fn() };
+  const { result } = await renderHook(() => usePronunciations(options));
+  await waitFor(() => expect(result.current.nextOffset).toBe(3));
+  let deliver = () => {};
+  const late = { items: [recording('2', 'me'), recording('5', 'ben')], total: 5, nextOffset: null };
+  get.mockReturnValueOnce(new Promise((resolve) => (deliver = () => resolve(late))));
+  await act(async () => void result.current.loadMore());
+
+  jest.spyOn(apiClient, 'delete').mockResolvedValue({});
+  const left = items.filter(({ id }) => id !== '2');
+  get.mockResolvedValueOnce({ items: left, total: 4, nextOffset: 3 });
+  await act(() => result.current.remove(items[1]));
+  await act(async () => deliver());
+  expect(result.current).toMatchObject({ items: left, total: 4, nextOffset: 3, isLoading: false });
+});

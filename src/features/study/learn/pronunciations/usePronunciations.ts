@@ -93,7 +93,7 @@ export function usePronunciations({ visible, globalWordId, onRemove }: Pronuncia
     if (loadedFor !== null) void fetchFirst();
   }, [loadedFor]);
 
-  function drop(isAffected: IsAffected): void {
+  function dropLocally(isAffected: IsAffected): void {
     onRemove(isAffected);
     setList((shown) => withoutRecordings(shown, isAffected));
   }
@@ -132,21 +132,21 @@ export function usePronunciations({ visible, globalWordId, onRemove }: Pronuncia
     report: ({ id }: UserPronunciation) =>
       run(async () => {
         const { hidden } = await reportPronunciation(id);
-        if (hidden) drop((item) => item.id === id);
+        if (hidden) dropLocally((item) => item.id === id);
         return hidden;
       }, t('learn.reported')),
 
     block: ({ user }: UserPronunciation) =>
       run(async () => {
         await blockUser(user.id);
-        drop((item) => item.user.id === user.id);
+        dropLocally((item) => item.user.id === user.id);
         return true;
       }, t('learn.blocked')),
 
     remove: ({ id }: UserPronunciation) =>
       run(async () => {
         await deletePronunciation(id);
-        drop((item) => item.id === id);
+        dropLocally((item) => item.id === id);
         return true;
       }, t('learn.deleted')),
   };

@@ -25,7 +25,10 @@ async function setUp() {
 
 test('a word sounds ten times with pauses between', async () => {
   const { playOnce, result, pass } = await setUp();
-  await act(async () => result.current.start());
+  await act(async () => {
+    result.current.start();
+    result.current.start();
+  });
   expect(result.current.progress).toBe(1);
   await pass(SOUND_MS + 599);
   expect(result.current.progress).toBe(1);

@@ -18,7 +18,7 @@ interface LearnChipProps {
 /** A small control of the word card. Without a text it is as round as its icon. */
 export function LearnChip({
   icon,
-  active = false,
+  active,
   disabled = false,
   accessibilityLabel,
   onPress,

@@ -99,6 +99,8 @@ export function LearnWordDetail(props: LearnWordDetailProps) {
       )}
       {globalWordId && (
         <UserPronunciationsSheet
+          // Another word has other recordings.
+          key={globalWordId}
           visible={showsLearners}
           onClose={() => setShowsLearners(false)}
           globalWordId={globalWordId}

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { HeroIpa, HeroThai } from '@/features/lesson/kit/HeroText';
 import { SessionHero } from '@/features/lesson/kit/SessionHero';
 import { useTranslation } from '@/locales/i18n';
+import { chosenProps } from '@/platform/chosen/chosenProps';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { ON_ALPHA, useTonal } from '@/ui/surfaces/TonalSurface';
@@ -47,7 +48,7 @@ function SaveStar({ isSaved, disabled, onPress }: SaveStarProps) {
     <BareButton
       testID="study-save-word"
       accessibilityLabel={isSaved ? t('dictionary:save.inWordLists') : t('study:learn.favorite')}
-      aria-selected={isSaved}
+      {...chosenProps(isSaved)}
       disabled={disabled}
       onPress={onPress}
       style={{
