@@ -21,7 +21,7 @@ const list: WordList = {
 };
 
 /** What the server holds; the mocked calls answer from it. */
-let words: { id: string; isLearned: boolean }[];
+let words: { id: string; isLearned: boolean; isMastered?: boolean }[];
 let failures: number;
 
 const entryOf = ({ id, isLearned }: (typeof words)[number]): WordListEntry => ({
@@ -34,7 +34,9 @@ const entryOf = ({ id, isLearned }: (typeof words)[number]): WordListEntry => ({
 
 function answerPage(page: number, filter: MasteryFilter) {
   const matching = words.filter(
-    ({ isLearned }) => filter === 'all' || isLearned === (filter !== 'not_learned'),
+    ({ isLearned, isMastered }) =>
+      filter === 'all' ||
+      (isLearned === (filter !== 'not_learned') && !(filter === 'learning' && isMastered)),
   );
   const start = (page - 1) * WORD_LIST_PAGE_SIZE;
   return {
@@ -106,6 +108,19 @@ test('words that leave the filter and the list between two pages leave no gap be
   await scrollToEnd(pages);
   expect(shownWords(pages)).toEqual(idsOf(words));
   expect(pages.store.getState().list?.wordCount).toBe(120);
+});
+
+test('words that are mastered now leave no gap among those being learned', async () => {
+  words.forEach((word) => {
+    word.isLearned = true;
+  });
+  const pages = await openPages();
+  pages.setFilter('learning');
+  await settled();
+  words[3].isMastered = true;
+  pages.applyProgressChange(new Set(['w3']), () => ({ suspendedAt: 'now' }));
+  await scrollToEnd(pages);
+  expect(shownWords(pages)).toEqual(idsOf(words));
 });
 
 test('a page that crosses a change is asked for again once the change has ended', async () => {

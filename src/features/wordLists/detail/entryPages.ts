@@ -18,6 +18,17 @@ export function inFilter(progress: Progress, filter: MasteryFilter): boolean {
 }
 
 /**
+ * How the server's count up to the loaded entries moves when one changes. A word that was marked by hand, or isn't any
+ * more, may have left a filter by mastery, which only the server knows: then the next page begins earlier, and what it
+ * repeats is dropped.
+ */
+function countChange(before: Progress, after: Progress, filter: MasteryFilter): number {
+  const isByMastery = filter !== 'all' && filter !== 'not_learned';
+  if (isByMastery && Boolean(before?.suspendedAt) !== Boolean(after?.suspendedAt)) return -1;
+  return Number(inFilter(after, filter)) - Number(inFilter(before, filter));
+}
+
+/**
  * All but "more" begin with the first page again. The learner sees nothing of a "quiet" one but its outcome, and keeps
  * their place in the list.
  */
@@ -78,7 +89,7 @@ export function createEntryPages(listId: string, search: string) {
     waitingLoad = null;
     isMoreWanted = false;
     const { filter, search: query, entries } = get();
-    const firstPage = kind === 'more' ? Math.floor(loadedCount / WORD_LIST_PAGE_SIZE) + 1 : 1;
+    const firstPage = kind === 'more' ? Math.floor(Math.max(loadedCount, 0) / WORD_LIST_PAGE_SIZE) + 1 : 1;
     const pageCount = kind === 'quiet' ? Math.max(1, Math.ceil(entries.length / WORD_LIST_PAGE_SIZE)) : 1;
     if (kind === 'reload') needsReset = true;
     set({ running: kind });
@@ -92,6 +103,10 @@ export function createEntryPages(listId: string, search: string) {
       if (changesUnderWay > 0) waitingLoad = kind;
       else if (changes !== changesBefore) void loadEntries(kind);
       else showPages(kind, firstPage + pageCount - 1, replies);
+      // A page of nothing but repeats doesn't move the list's end, which asks for the next one.
+      if (kind === 'more' && hasMore && get().running === null && get().entries.length === entries.length) {
+        isMoreWanted = true;
+      }
     } catch (error) {
       if (signal.aborted) return;
       set({ running: null, loadError: failureText(error) });
@@ -201,7 +216,7 @@ export function createEntryPages(listId: string, search: string) {
       const entries = get().entries.map((entry) => {
         if (!words.has(entry.globalWordId)) return entry;
         const progress = newProgressOf(entry);
-        loadedCount += Number(inFilter(progress, filter)) - Number(inFilter(entry.progress, filter));
+        loadedCount += countChange(entry.progress, progress, filter);
         return { ...entry, progress };
       });
       set({ entries });
