@@ -1,5 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 
+import { i18n } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
 
 import { startTestServer, type TestServer } from '../../server/accounts/startTestServer';
@@ -129,4 +130,9 @@ test('a server that never answers fails the call after 30 seconds', async () => 
   await jest.advanceTimersByTimeAsync(30_000);
   await answer;
   jest.useRealTimers();
+});
+
+test('a lost connection is told in the words of the app, whatever the platform calls it', async () => {
+  jest.spyOn(globalThis, 'fetch').mockRejectedValue(new Error('fetch failed: UnknownHostException'));
+  await expect(client.lateBoundFetch(mockServer.origin)).rejects.toThrow(i18n.t('common:networkError'));
 });

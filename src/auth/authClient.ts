@@ -15,6 +15,7 @@ import { getApiBase } from '@/platform/serverAddress';
 import { readSettings } from '@/platform/settings/settings';
 import { createCredentialPlugins } from '@/platform/socialBrowser/socialBrowser';
 import { withTimeout } from '@/platform/withTimeout';
+import { isAbortError } from '@/services/sendRequest';
 
 import { type SessionQuery, sessionTokenPlugin } from './sessionTokenPlugin';
 
@@ -68,7 +69,9 @@ export async function lateBoundFetch(input: RequestInfo | URL, init?: RequestIni
     return await withTimeout(reply, LONGEST_WAIT_MS, () => new TypeError('The server gave no answer'));
   } catch (error) {
     // The sign-in forms show the message, and the platform's own is English and says nothing to a learner.
-    throw error instanceof TypeError ? new TypeError(i18n.t('common:networkError'), { cause: error }) : error;
+    // Phones give their failures no name of its own, not even that of a cancelled call.
+    if (isAbortError(error) || init?.signal?.aborted) throw error;
+    throw new TypeError(i18n.t('common:networkError'), { cause: error });
   }
 }
 

@@ -18,6 +18,7 @@ import { lookupDictionaryWord, lookupReverse, saveDictionaryWord } from './api';
 import { quickSheetOpeningSlot } from './dictionaryUiStore';
 import { buildDictionarySaveRequest, normalizeLookupEntry } from './entryRules';
 import { toServerQuery } from './queryScript';
+import { tellWordSaved, wordSavedSlot } from './saving/wordSaved';
 import type {
   DictionaryAnalysis,
   DictionaryAnalysisRequest,
@@ -318,6 +319,7 @@ export const useDictionaryStore = create<DictionaryState>()((set, get) => {
       studyLogger.info('Dictionary save word', logged(entry.thai));
       try {
         const { globalWordId } = await saveDictionaryWord(buildDictionarySaveRequest(entry));
+        tellWordSaved(globalWordId, true);
         set({ isSaving: false });
         if (get().lookupResult?.thai !== entry.thai) return;
         set({ isSaved: true });
@@ -354,6 +356,11 @@ export function clearSearch(): void {
 }
 
 userChangeSlot.add(() => useDictionaryStore.getState().reset());
+wordSavedSlot.add((globalWordId, isSaved) => {
+  if (useDictionaryStore.getState().lookupResult?.globalWordId === globalWordId) {
+    useDictionaryStore.setState({ isSaved });
+  }
+});
 quickSheetOpeningSlot.add(() => {
   clearSearch();
   void useDictionaryStore.getState().loadUserPreferences();

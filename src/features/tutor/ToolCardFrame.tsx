@@ -3,6 +3,7 @@ import { View } from 'react-native';
 
 import { BareButton } from '@/ui/buttons/BareButton';
 import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
+import { FOCUS_RING_INSIDE } from '@/ui/rows/rowStyles';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
@@ -55,6 +56,8 @@ export function ToolCardFrame({
           minHeight: 44,
           paddingHorizontal: 14,
           paddingVertical: 10,
+          ...FOCUS_RING_INSIDE,
+          borderRadius: 15,
         }}
       >
         <VelmarionIcon
@@ -63,7 +66,14 @@ export function ToolCardFrame({
           color={error ? surface.destructive : surface.primary}
           accessibilityLabel=""
         />
-        <Text numberOfLines={1} style={{ flex: 1, fontSize: 14, fontWeight: '600', color: surface.text }}>
+        <Text
+          numberOfLines={1}
+          style={[
+            { fontSize: 14, fontWeight: '600', color: surface.text },
+            // A long pill wraps before the label is cut.
+            meta ? { flexGrow: 1, flexShrink: 0, maxWidth: '60%' } : { flex: 1 },
+          ]}
+        >
           {label}
         </Text>
         {!!meta && (
@@ -77,10 +87,7 @@ export function ToolCardFrame({
               opacity: pending && !error ? 0.6 : 1,
             }}
           >
-            <Text
-              numberOfLines={1}
-              style={{ fontSize: 12, color: error ? surface.dangerText : surface.mutedText }}
-            >
+            <Text style={{ fontSize: 12, color: error ? surface.dangerText : surface.mutedText }}>
               {meta}
             </Text>
           </View>

@@ -2,7 +2,8 @@ import type { Extent, View2D } from './types';
 
 /** Everything here also runs on the animation thread. */
 
-export const UNMOVED: View2D = { scale: 1, x: 0, y: 0 };
+export const MIN_SCALE = 1;
+export const UNMOVED: View2D = { scale: MIN_SCALE, x: 0, y: 0 };
 
 function clamp(value: number, limit: number): number {
   'worklet';
@@ -39,6 +40,6 @@ export function pinched(
   frame: Extent,
 ): View2D {
   'worklet';
-  const scale = Math.min(Math.max(from.scale * factor, 1), maxScale);
+  const scale = Math.min(Math.max(from.scale * factor, MIN_SCALE), maxScale);
   return within({ scale, x: from.x, y: from.y }, content, frame);
 }

@@ -58,17 +58,11 @@ export function TextMenu({ at, selectedText, wholeText, labels, onAction, onClos
 
   return (
     <ModalWindow onRequestClose={onClose}>
-      <Pressable
-        testID="text-menu-backdrop"
-        accessibilityLabel={labels.cancel}
-        style={StyleSheet.absoluteFill}
-        onPress={onClose}
-      />
       <View
         testID="text-menu"
         role="menu"
         className="absolute rounded-xl border border-outline-200 bg-card shadow-lg"
-        style={{ top, left, width: MENU_WIDTH, padding: PADDING }}
+        style={{ zIndex: 1, top, left, width: MENU_WIDTH, padding: PADDING }}
       >
         {offered.map(({ action, label }) => (
           <Pressable
@@ -83,6 +77,15 @@ export function TextMenu({ at, selectedText, wholeText, labels, onAction, onClos
           </Pressable>
         ))}
       </View>
+      {/* Behind the menu, yet after it: the keyboard's focus goes to the menu first. */}
+      <Pressable
+        testID="text-menu-backdrop"
+        accessibilityRole="button"
+        accessibilityLabel={labels.cancel}
+        tabIndex={-1}
+        style={[StyleSheet.absoluteFill, { zIndex: 0 }]}
+        onPress={onClose}
+      />
     </ModalWindow>
   );
 }

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Text, type TextStyle } from 'react-native';
 
+import { markThai } from '../textLanguage/textLanguage';
 import { TextMenu } from './TextMenu';
 import { cutText, isInside, normalizeRanges, occurrencesOf } from './textRanges';
 import type { SelectableTextView, SelectableTextViewProps } from './types';
@@ -125,7 +126,7 @@ function WebSelectableText(props: SelectableTextViewProps) {
       >
         {pieces(props).map((piece) => (
           <Text key={piece.key} selectable style={piece.style}>
-            {piece.text}
+            {markThai(piece.text)}
           </Text>
         ))}
       </Text>

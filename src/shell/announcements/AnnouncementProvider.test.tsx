@@ -10,6 +10,9 @@ import { AnnouncementProvider, useAnnouncements } from './AnnouncementProvider';
 import { useAnnouncementStore } from './announcementStore';
 
 jest.mock('expo-router', () => ({ router: { push: jest.fn() } }));
+jest.mock('@/locales/hant/importBundle', () => ({
+  importBundle: async () => ({ toHant: (text: string) => text.replace('声调', '聲調') }),
+}));
 jest.mock('@/auth/SessionProvider', () => ({ useSession: () => ({ token: null, isLoading: false }) }));
 
 const published = (day: number) => `2026-01-0${day}T00:00:00Z`;
@@ -101,4 +104,13 @@ test('a dismissed banner is gone for good', async () => {
   screen.unmount();
   await openApp([banner]);
   expect(screen.getByText('No banner')).toBeTruthy();
+});
+
+test('a change of the Chinese script changes what is announced', async () => {
+  useLocaleStore.setState({ locale: 'zh', script: 'Hans' });
+  await openApp([{ ...banner, title: '声调' }]);
+  expect(screen.getByText('声调')).toBeTruthy();
+  await act(async () => useLocaleStore.setState({ script: 'Hant' }));
+  await wait(10);
+  expect(screen.getByText('聲調')).toBeTruthy();
 });

@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, Suspense, use, useEffect, useState } from 'react';
 
 import { usePrivacyConsentStore } from '@/auth/privacy/privacyConsent';
-import { type AppLocale, useLocaleStore } from '@/locales/localeStore';
+import { useDisplayLocale } from '@/locales/localeStore';
 import { isCnRegion } from '@/platform/appRegion';
 
 import {
@@ -34,12 +34,14 @@ const AnnouncementsContext = createContext<AnnouncementsContextValue>({
 
 export const useAnnouncements = () => use(AnnouncementsContext);
 
-function useActiveAnnouncements(language: AppLocale) {
+function useActiveAnnouncements() {
+  // They come in the script that is read.
+  const language = useDisplayLocale();
   const [announcements, setAnnouncements] = useState<Announcement[]>([]);
   const [loaded, setLoaded] = useState(false);
   useEffect(() => {
     let overtaken = false;
-    loadAnnouncements(language)
+    loadAnnouncements(language === 'en' ? 'en' : 'zh')
       .catch((error: unknown) => {
         console.warn('Error loading announcements:', error);
         return null;
@@ -70,10 +72,9 @@ function useDelayedOpening(announcementId: string | undefined) {
 
 /** Loads what the makers announce, shows the newest once over the app and offers a banner to the screens. */
 export function AnnouncementProvider({ children }: { children: ReactNode }) {
-  const language = useLocaleStore((state) => state.locale);
   const viewedIds = useAnnouncementStore((state) => state.viewedIds);
   const markAsViewed = useAnnouncementStore((state) => state.markAsViewed);
-  const { announcements, loaded } = useActiveAnnouncements(language);
+  const { announcements, loaded } = useActiveAnnouncements();
 
   // A bare id is how earlier versions kept it.
   const isViewed = ({ id }: Announcement) => viewedIds.includes(`modal:${id}`) || viewedIds.includes(id);

@@ -79,7 +79,7 @@ export function SubpageTopBar({
         ...leftOptions[leadingControl],
         header: undefined,
         headerShown: !isPaneRoot,
-        headerTitle: titleInPage ? noHeaderTitle : title,
+        headerTitle: titleInPage || !title ? noHeaderTitle : title,
         headerTintColor: surface.icon,
         headerTitleStyle: { color: surface.text, fontWeight: '600' },
         headerLargeTitleEnabled: false,

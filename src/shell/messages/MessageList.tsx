@@ -175,7 +175,7 @@ function SheetEnd({ isLoading }: { isLoading: boolean }) {
     >
       {isLoading && (
         <View style={styles.loadingRow}>
-          <ActivityIndicator size="small" color={surface.mutedText} accessibilityLabel="" />
+          <ActivityIndicator aria-hidden size="small" color={surface.mutedText} />
           <Text style={{ fontSize: 14, color: surface.mutedText }}>{t('loadMore')}</Text>
         </View>
       )}

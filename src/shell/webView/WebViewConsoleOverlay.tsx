@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
+import { chosenProps } from '@/platform/chosen/chosenProps';
 import { copyText } from '@/platform/clipboard/clipboard';
 import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 import { Text } from '@/ui/text/Text';
@@ -148,7 +149,7 @@ function FilterPill({ name, selected, onPress }: { name: Filter; selected: boole
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityState={{ selected }}
+      {...chosenProps(selected)}
       onPress={onPress}
       style={[styles.pill, { backgroundColor: selected ? surface.primaryAccent : surface.muted }]}
     >

@@ -131,7 +131,7 @@ function ButtonContent({ icon, trailingIcon, children, colors, metrics }: Primar
 /** While loading, a hugging button keeps the width of its label, which stays laid out under the spinner. */
 function LoadingContent(props: PrimaryButtonProps & Drawn) {
   const { hugs, colors, testID } = props;
-  const spinner = <ActivityIndicator size="small" color={colors.label} />;
+  const spinner = <ActivityIndicator aria-hidden size="small" color={colors.label} />;
   if (!hugs) return spinner;
   return (
     <>

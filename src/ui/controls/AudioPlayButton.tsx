@@ -24,6 +24,8 @@ interface AudioPlayButtonProps {
   onPressOverride?: () => void;
   isPlayingOverride?: boolean;
   disabledOverride?: boolean;
+  /** The text itself when absent. */
+  accessibilityLabel?: string;
   testID?: string;
 }
 
@@ -37,6 +39,7 @@ export function AudioPlayButton({
   onPressOverride,
   isPlayingOverride,
   disabledOverride,
+  accessibilityLabel = text,
   testID,
 }: AudioPlayButtonProps) {
   const { surface, brandPrimary } = useAppTheme();
@@ -54,6 +57,7 @@ export function AudioPlayButton({
     <Pressable
       testID={testID}
       accessibilityRole="button"
+      accessibilityLabel={accessibilityLabel}
       disabled={disabled}
       onPress={onPressOverride ?? playOrStop}
       style={({ pressed }) => [

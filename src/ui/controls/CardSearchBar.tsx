@@ -91,6 +91,8 @@ export function CardSearchBar({
           accessibilityLabel={t('close')}
           hitSlop={8}
           onPress={() => onChangeText?.('')}
+          // Browsers know no touch margin.
+          style={{ padding: 6, margin: -6, borderRadius: 999 }}
         >
           <VelmarionIcon name="close" size={20} color={surface.mutedText} accessibilityLabel="" />
         </Pressable>

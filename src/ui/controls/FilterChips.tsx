@@ -26,6 +26,9 @@ interface FilterChipsProps {
   testID?: string;
 }
 
+/** A scroll view cuts the focus rings that stand out of it. */
+const RING_ROOM = 4;
+
 const ROW: ViewStyle = { flexDirection: 'row', alignItems: 'center', gap: CHIP_GAP };
 
 /** Filters or sorts a list; one chip is always selected. */
@@ -53,25 +56,27 @@ function ScrollingChips({ edgePadding = 0, testID, ...chips }: FilterChipsProps)
       onLayout={reveal.onViewLayout}
       onScroll={({ nativeEvent }) => reveal.onScroll(nativeEvent.contentOffset.x)}
       scrollEventThrottle={16}
-      style={{ flexGrow: 0 }}
-      contentContainerStyle={[ROW, { paddingHorizontal: edgePadding }]}
+      style={{ flexGrow: 0, marginVertical: -RING_ROOM }}
+      contentContainerStyle={[ROW, { paddingHorizontal: edgePadding, paddingVertical: RING_ROOM }]}
     >
-      <Chips {...chips} onChipLayout={reveal.onChipLayout} />
+      <Chips {...chips} onChipLayout={reveal.onChipLayout} onChipFocus={reveal.onChipFocus} />
     </ScrollView>
   );
 }
 
 interface ChipsProps extends Pick<FilterChipsProps, 'items' | 'selectedKey' | 'onSelect'> {
   onChipLayout?: (key: string, width: number) => void;
+  onChipFocus?: (key: string) => void;
 }
 
-function Chips({ items, selectedKey, onSelect, onChipLayout }: ChipsProps) {
+function Chips({ items, selectedKey, onSelect, onChipLayout, onChipFocus }: ChipsProps) {
   return items.map((item) => (
     <FilterChip
       key={item.key}
       item={item}
       selected={item.key === selectedKey}
       onPress={() => onSelect(item.key)}
+      onFocus={onChipFocus && (() => onChipFocus(item.key))}
       onLayout={onChipLayout && (({ nativeEvent }) => onChipLayout(item.key, nativeEvent.layout.width))}
     />
   ));
@@ -88,16 +93,27 @@ function useChipReveal(items: FilterChipItem[], selectedKey: string, pad: number
   const lastBox = useRef<ChipBox | null>(null);
   const pending = useRef(true);
 
+  const boxOf = (key: string) =>
+    chipBox(
+      items.map((item) => item.key),
+      key,
+      widths.current,
+      pad,
+    );
+
+  function scrollTo(box: ChipBox) {
+    const x = revealPosition(box, view.current, pad);
+    if (x !== null) scrollView.current?.scrollTo({ x, animated: true });
+  }
+
   function reveal() {
-    const keys = items.map((item) => item.key);
-    const box = chipBox(keys, selectedKey, widths.current, pad);
+    const box = boxOf(selectedKey);
     if (!box) return;
     if (box.left !== lastBox.current?.left || box.width !== lastBox.current.width) pending.current = true;
     lastBox.current = box;
     if (!pending.current || view.current.width === 0) return;
     pending.current = false;
-    const x = revealPosition(box, view.current, pad);
-    if (x !== null) scrollView.current?.scrollTo({ x, animated: true });
+    scrollTo(box);
   }
 
   useEffect(() => {
@@ -117,6 +133,11 @@ function useChipReveal(items: FilterChipItem[], selectedKey: string, pad: number
       view.current.width = width;
       reveal();
     },
+    /** A browser leaves a chip that is half in view where it is. */
+    onChipFocus: (key: string) => {
+      const box = boxOf(key);
+      if (box) scrollTo(box);
+    },
     onChipLayout: (key: string, width: number) => {
       widths.current.set(key, width);
       reveal();
@@ -128,10 +149,11 @@ interface FilterChipProps {
   item: FilterChipItem;
   selected: boolean;
   onPress: () => void;
+  onFocus?: () => void;
   onLayout?: (event: LayoutChangeEvent) => void;
 }
 
-export function FilterChip({ item, selected, onPress, onLayout }: FilterChipProps) {
+export function FilterChip({ item, selected, onPress, onFocus, onLayout }: FilterChipProps) {
   const { label, count, disabled = false, testID } = item;
   const { surface } = useAppTheme();
   return (
@@ -141,6 +163,7 @@ export function FilterChip({ item, selected, onPress, onLayout }: FilterChipProp
       disabled={disabled}
       hitSlop={{ top: 5, bottom: 5 }}
       onPress={onPress}
+      onFocus={onFocus}
       onLayout={onLayout}
       style={{
         height: 34,

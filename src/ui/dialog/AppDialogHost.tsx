@@ -46,7 +46,11 @@ function AlertDialog({ alert }: { alert: ShownAlert }) {
         />
       ))}
     >
-      <Text testID="app-alert-title" style={[displayTypography.titleCompact, { color: surface.text }]}>
+      <Text
+        accessibilityRole="header"
+        testID="app-alert-title"
+        style={[displayTypography.titleCompact, { color: surface.text }]}
+      >
         {title}
       </Text>
       {!!message && (

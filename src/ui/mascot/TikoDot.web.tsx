@@ -1,6 +1,7 @@
 import { lazy, Suspense, useId } from 'react';
 
 import { downloadPart } from '@/platform/downloadPart';
+import { whenScreensAreHere } from '@/platform/screenDownloads';
 import { whenIdle } from '@/platform/whenIdle';
 
 import { TikoDrawing, type TikoDotProps } from './TikoDrawing';
@@ -10,6 +11,7 @@ import { buildTikoScene } from './tikoScene';
 // The mascot shows at once, and moves when the animation library is there.
 const MovingTiko = lazy(async () => {
   await new Promise<void>((resolve) => whenIdle(resolve));
+  await whenScreensAreHere();
   const { MovingTiko } = await downloadPart(() => import('../movingParts'));
   return { default: MovingTiko };
 });

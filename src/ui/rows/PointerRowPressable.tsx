@@ -60,7 +60,7 @@ export function PointerRowPressable({
   const row = (
     <Pressable
       {...hover.props}
-      {...currentProps(pressable.accessibilityState ? undefined : selected)}
+      {...currentProps(selected)}
       {...pressable}
       disabled={disabled}
       style={[

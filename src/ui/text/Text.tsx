@@ -8,6 +8,7 @@ import {
 } from 'react-native';
 
 import { SYSTEM_FONT } from '@/platform/fonts/systemFont';
+import { markThai } from '@/platform/textLanguage/textLanguage';
 
 const SIZES = {
   '2xs': 'text-2xs',
@@ -94,6 +95,7 @@ export function Text({
   highlight,
   style,
   numberOfLines,
+  children,
   ...rest
 }: AppTextProps) {
   const nested = useContext(InsideText);
@@ -105,7 +107,9 @@ export function Text({
         numberOfLines={isTruncated ? 1 : numberOfLines}
         className={textClasses(look, nested, className)}
         style={nested ? fitLineHeight(style) : [OWN_FONT, fitLineHeight(style)]}
-      />
+      >
+        {markThai(children)}
+      </PlatformText>
     </InsideText>
   );
 }

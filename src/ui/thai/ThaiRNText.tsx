@@ -1,6 +1,8 @@
 import { Children, type ReactNode, type Ref } from 'react';
 import { Platform, Text, type StyleProp, type TextProps, type TextStyle } from 'react-native';
 
+import { IN_THAI } from '@/platform/textLanguage/textLanguage';
+
 import { DOTTED_CIRCLE } from './glyphRules';
 import { THAI_FONT_FAMILY, type ThaiFontStyle, thaiWeightOf, useThaiFontStore } from './thaiFontStore';
 
@@ -96,6 +98,7 @@ export function ThaiRNText({
 
   return (
     <Text
+      {...IN_THAI}
       {...rest}
       className={className}
       allowFontScaling

@@ -35,7 +35,7 @@ function EntryPage({ id }: { id: string }) {
   const column = useColumnScrollStyles();
   const insets = useSafeAreaInsets();
   const { openWordbook, openingWordbook } = useOpenWordbook();
-  const leaveDeleted = useLeaveDeleted();
+  const leaveAfterDelete = useLeaveDeleted();
   const remembered = rememberedCapEntry(id);
   const { data, isLoading, errorInstance, refetch } = useApi(async () => {
     if (!id) throw new Error('[cap-entry] missing entryId');
@@ -56,7 +56,7 @@ function EntryPage({ id }: { id: string }) {
               testID="cap-entry-header-delete"
               icon="delete_outline"
               label={t('cap:gallery.delete')}
-              onPress={() => confirmDeleteCapEntry(entry, t, leaveDeleted)}
+              onPress={() => confirmDeleteCapEntry(entry, t, leaveAfterDelete)}
             />
           )
         }

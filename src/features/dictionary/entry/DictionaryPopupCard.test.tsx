@@ -5,6 +5,7 @@ import { ApiError } from '@/services/apiClient';
 import { showToast } from '@/stores/toastStore';
 
 import { lookupDictionaryWord, removeDictionaryWord, saveDictionaryWord } from '../api';
+import { wordSavedSlot } from '../saving/wordSaved';
 import { openDictionaryLookupPage } from '../quickLookup';
 import type { DictionaryLookupResponse } from '../types';
 import { DictionaryPopupCard } from './DictionaryPopupCard';
@@ -70,6 +71,8 @@ test('a late reply for another word is dropped', async () => {
 });
 
 test('an AI entry is saved by its text, then known by its identifier, and can be removed again', async () => {
+  const showElsewhere = jest.fn();
+  const leave = wordSavedSlot.add(showElsewhere);
   lookUp.mockResolvedValueOnce(entryReply('กิน', { savable: true, isAiResult: true }));
   await open('กิน');
   save.mockResolvedValue({ globalWordId: 'w1' });
@@ -81,6 +84,12 @@ test('an AI entry is saved by its text, then known by its identifier, and can be
   expect(removeDictionaryWord).toHaveBeenCalledWith('กิน');
   await press('dictionary-popup-save-button');
   expect(save).toHaveBeenLastCalledWith({ globalWordId: 'w1' });
+  expect(showElsewhere.mock.calls).toEqual([
+    ['w1', true],
+    ['w1', false],
+    ['w1', true],
+  ]);
+  leave();
 });
 
 test.each([

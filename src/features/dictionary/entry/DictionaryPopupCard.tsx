@@ -254,8 +254,8 @@ function PopupFooter({ popup, shown, onClose }: PopupFooterProps) {
         testID="dictionary-popup-open-dictionary-button"
         onPress={openFullEntry}
         style={({ pressed }) => [
-          FOOTER_CELL,
           {
+            flexGrow: 1,
             minHeight: 52,
             alignItems: 'center',
             justifyContent: 'center',

@@ -1,6 +1,7 @@
 import { ActivityIndicator } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
+import { chosenProps } from '@/platform/chosen/chosenProps';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { Text } from '@/ui/text/Text';
@@ -21,7 +22,7 @@ export function SaveChip({ isSaved, isSaving, onToggle }: SaveControl) {
     <BareButton
       testID="dictionary-action-save-button"
       accessibilityLabel={label}
-      aria-selected={isSaved}
+      {...chosenProps(isSaved)}
       aria-busy={isSaving}
       // Not `disabled`, which would cost it the keyboard's focus, to which closing the list of lists returns.
       hitSlop={5}
@@ -39,7 +40,7 @@ export function SaveChip({ isSaved, isSaving, onToggle }: SaveControl) {
       })}
     >
       {isSaving ? (
-        <ActivityIndicator size={18} color={surface.text} />
+        <ActivityIndicator aria-hidden size={18} color={surface.text} />
       ) : (
         <VelmarionIcon
           name={isSaved ? 'check' : 'add_circle'}

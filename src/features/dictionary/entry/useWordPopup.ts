@@ -7,6 +7,7 @@ import { useToast } from '@/stores/toastStore';
 
 import { lookupDictionaryWord, removeDictionaryWord, saveDictionaryWord } from '../api';
 import { buildDictionarySaveRequest, normalizeLookupEntry } from '../entryRules';
+import { tellWordSaved } from '../saving/wordSaved';
 import type {
   DictionaryLookupRequest,
   DictionaryLookupResponse,
@@ -92,11 +93,13 @@ export function useWordPopup(givenWord: string) {
     try {
       if (isInWordBook) {
         await removeDictionaryWord(entry.thai);
+        tellWordSaved(entry.globalWordId, false);
         if (signal.aborted) return;
         setState({ ...state, isInWordBook: false });
         toast.show(t('save.removedFromVocab'), 'success');
       } else {
         const { globalWordId } = await saveDictionaryWord(buildDictionarySaveRequest(entry));
+        tellWordSaved(globalWordId, true);
         if (signal.aborted) return;
         const saved = { ...entry, globalWordId: entry.globalWordId || globalWordId };
         setState({ ...state, entry: saved, isInWordBook: true });

@@ -11,6 +11,7 @@ import { useLoadState } from '@/ui/states/useLoadState';
 import { fetchWordListChoices, setWordLists } from '../api';
 import type { DictionaryWordListChoice } from '../types';
 import { isChoiceChanged, withNewList } from './wordListChoice';
+import { tellWordSaved } from './wordSaved';
 
 export interface WordListChoiceOptions {
   globalWordId: string;
@@ -36,6 +37,7 @@ export function useWordListChoice({ globalWordId, onClose, onSavedChange }: Word
     try {
       const { inMyWordLists } = (await setWordLists(globalWordId, wordListIds)).data;
       onSavedChange(inMyWordLists);
+      tellWordSaved(globalWordId, inMyWordLists);
       onClose();
       toast.show(t(inMyWordLists ? 'save.picker.updated' : 'save.picker.removedFromAll'), 'success');
     } catch (error) {

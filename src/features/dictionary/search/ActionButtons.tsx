@@ -89,7 +89,7 @@ function AnalyzeButton({
       ]}
     >
       {isBusy ? (
-        <ActivityIndicator size="small" color={surface.mutedText} />
+        <ActivityIndicator aria-hidden size="small" color={surface.mutedText} />
       ) : (
         <VelmarionIcon name="star" size={16} solid={hasAnalysis} color={surface.text} accessibilityLabel="" />
       )}

@@ -1,5 +1,5 @@
 import type { Ref } from 'react';
-import { ActivityIndicator, type TextInput, View } from 'react-native';
+import { type TextInput, View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { dismissKeyboard } from '@/platform/keyboard/keyboard';
@@ -7,6 +7,7 @@ import { RoundButton } from '@/ui/buttons/RoundButton';
 import { CardSearchBar } from '@/ui/controls/CardSearchBar';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { StatusBadge } from '@/ui/rows/StatusBadge';
+import { Spinner } from '@/ui/states/Spinner';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { ENTRY_MARGIN } from '../components/entryMargin';
@@ -38,7 +39,6 @@ export function DictionarySearchBar({
   inputRef,
 }: DictionarySearchBarProps) {
   const { t } = useTranslation('dictionary');
-  const { surface } = useAppTheme();
   return (
     <View
       style={{
@@ -61,7 +61,7 @@ export function DictionarySearchBar({
         }}
         rightAccessory={
           isLoading ? (
-            <ActivityIndicator size="small" color={surface.mutedText} />
+            <Spinner size="small" />
           ) : (
             query !== '' && <ModeAndClear searchMode={searchMode} onSheet={onSheet} onClear={onClear} />
           )

@@ -1,0 +1,8 @@
+import { createSlot } from '@/platform/slot';
+
+/** Whoever shows whether a word is saved adds itself: the learner can change that elsewhere, on a card above it. */
+export const wordSavedSlot = createSlot<(globalWordId: string, isSaved: boolean) => void>();
+
+export function tellWordSaved(globalWordId: string | null | undefined, isSaved: boolean): void {
+  if (globalWordId) wordSavedSlot.entries().forEach((show) => show(globalWordId, isSaved));
+}
