@@ -4,7 +4,7 @@ const { getDefaultConfig } = require('expo/metro-config');
 const { withUniwindConfig } = require('uniwind/metro');
 
 const { ensureHantTables } = require('./scripts/hantTables');
-const { withHomeDownload } = require('./scripts/homeDownload');
+const { withScreenDownloads } = require('./scripts/screenDownloads');
 
 ensureHantTables();
 const config = getDefaultConfig(__dirname);
@@ -41,4 +41,4 @@ const withStyles = withUniwindConfig(config, {
   dtsFile: './uniwind-types.d.ts',
 });
 
-module.exports = withHomeDownload(withStyles);
+module.exports = withScreenDownloads(withStyles);

@@ -1,10 +1,18 @@
 import { expect, test } from './support';
 
-test('home needs nothing but what its page names, however large the app is', async ({ page }) => {
-  await page.route('**/__common-*.js', (route) => route.abort());
-  await page.goto('/');
-  await expect(page.getByTestId('home-messages')).toBeVisible();
-});
+for (const [address, part] of [
+  ['/', 'home-messages'],
+  ['/course/v3/LEVEL_0_UNIT_1', 'course-v3-unit-screen'],
+  ['/course/v3/LEVEL_0_UNIT_1/learn/1', 'course-v3-continue'],
+  ['/dictionary/lookup', 'dictionary-search-input'],
+  ['/study', 'study-landing'],
+]) {
+  test(`${address} needs nothing but what its page names, however large the app is`, async ({ page }) => {
+    await page.route('**/__common-*.js', (route) => route.abort());
+    await page.goto(address);
+    await expect(page.getByTestId(part)).toBeVisible();
+  });
+}
 
 test.describe('Traditional Chinese', () => {
   test.use({ locale: 'zh-TW' });

@@ -134,10 +134,10 @@ async function measurePages(browser, profile) {
   return Object.fromEntries(medians);
 }
 
-async function measureSlowHome(browser, profile) {
+async function measureOnSlowLine(browser, page, profile) {
   const times = [];
   for (let round = 0; round < SLOW_ROUNDS; round += 1) {
-    times.push((await openOnce(browser, pages.home, profile, SLOW_LINE)).ms);
+    times.push((await openOnce(browser, page, profile, SLOW_LINE)).ms);
   }
   return median(times);
 }
@@ -384,7 +384,8 @@ try {
   const browser = await chromium.launch({ executablePath });
   const profile = await signedInProfile(browser);
   const { empty, signIn, home, lesson } = await measurePages(browser, profile);
-  const slowHome = await measureSlowHome(browser, profile);
+  const slowHome = await measureOnSlowLine(browser, pages.home, profile);
+  const slowLesson = await measureOnSlowLine(browser, pages.lesson, profile);
   const lookUp = await measureLookUp(browser, profile);
   const unit = await measureUnit(browser, profile);
   const nextCard = await measureNextCard(browser, profile);
@@ -403,6 +404,7 @@ try {
     ['Sign-in page can be used', milliseconds, signIn.ms, empty.ms],
     ['Home tab can be used', milliseconds, home.ms, empty.ms],
     ['Home tab on a slow phone line can be used', milliseconds, slowHome],
+    ['First card of a lesson on a slow phone line', milliseconds, slowLesson],
     ['Dictionary entry after Enter', milliseconds, lookUp],
     ['Course unit after a press', milliseconds, unit],
     ['Next card of a lesson after "Continue"', milliseconds, nextCard],

@@ -96,8 +96,9 @@ export async function ensureWebBuild() {
     'babel.config.js',
     'metro.config.js',
     'scripts/leanPackages',
-    'scripts/homeDownload.js',
+    'scripts/firstScreens.json',
     'scripts/packWebApp.mjs',
+    'scripts/screenDownloads.js',
     'package-lock.json',
   ]);
   if (isCurrent(stamp, sources)) return;

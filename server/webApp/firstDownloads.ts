@@ -1,17 +1,19 @@
 import { existsSync, readdirSync } from 'node:fs';
 import path from 'node:path';
 
+import FIRST_SCREENS from '../../scripts/firstScreens.json';
+
 /**
  * Tags for what the browser would otherwise ask for only once the app runs, one after the other. Who has no session sees
- * another page first than the home tab.
+ * the sign-in page first, whatever the link.
  */
 export interface FirstDownloads {
   preloads: string;
   /** Stands between the bundler's runtime, which it wants, and the app, which wants it. */
-  homeScript: string;
+  screenScript: string;
 }
 
-export const NO_DOWNLOADS: FirstDownloads = { preloads: '', homeScript: '' };
+export const NO_DOWNLOADS: FirstDownloads = { preloads: '', screenScript: '' };
 
 /** The bundler puts a hash of the content into each name. */
 function filesIn(webDir: string, folder: string, name: RegExp): string[] {
@@ -27,17 +29,20 @@ export function findFirstDownloads(webDir: string, pagePath: string, hasSession:
   const preloads = fonts.map(
     (file) => `<link rel="preload" as="font" type="font/ttf" href="${file}" crossorigin>`,
   );
-  if (!hasSession) return { preloads: preloads.join(''), homeScript: '' };
+  if (!hasSession) return { preloads: preloads.join(''), screenScript: '' };
 
   // For src/platform/earlySession. Out of the browser's cache, where a reply that hangs would hold up the next request.
   const askSession = "fetch('/api/auth/get-session',{cache:'no-store'})";
   preloads.push(
     `<script>globalThis.__VELMARION_SESSION__=${askSession};__VELMARION_SESSION__.catch(()=>{})</script>`,
   );
-  // Made by scripts/homeDownload.js.
-  const home = pagePath === '/' ? filesIn(webDir, '_expo/static/js/web', /^homeDownload-\w+\.js$/) : [];
+  // Made by scripts/screenDownloads.js.
+  const screen = FIRST_SCREENS.find(({ path: pattern }) => new RegExp(pattern).test(pagePath));
+  const scripts = screen
+    ? filesIn(webDir, '_expo/static/js/web', new RegExp(`^first-${screen.name}-\\w+\\.js$`))
+    : [];
   return {
     preloads: preloads.join(''),
-    homeScript: home.map((file) => `<script src="${file}" defer></script>`).join(''),
+    screenScript: scripts.map((file) => `<script src="${file}" defer></script>`).join(''),
   };
 }

@@ -31,7 +31,7 @@ export function pageWithSettings(
   html: string,
   config: ServerConfig,
   origin: string,
-  { preloads, homeScript }: FirstDownloads = NO_DOWNLOADS,
+  { preloads, screenScript }: FirstDownloads = NO_DOWNLOADS,
 ): string {
   const settings = JSON.stringify(pageSettings(config, origin)).replaceAll('<', '\\u003c');
   // The first page does without it: src/platform/importPart.js loads it later.
@@ -40,7 +40,7 @@ export function pageWithSettings(
     `<script>globalThis.__VELMARION_SETTINGS__=${settings};` +
     `globalThis.__VELMARION_SHARED_PART__=${sharedPart};${themeBootScript}</script>`;
   return html
-    .replace(SHARED_PART, () => homeScript)
+    .replace(SHARED_PART, () => screenScript)
     .replace('<head>', () => `<head>${script}${preloads}`)
     .replace('<body>', () => `<body>${pageSplash}`);
 }

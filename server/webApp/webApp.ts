@@ -25,7 +25,7 @@ const TYPES: Record<string, string> = {
   '.mp3': 'audio/mpeg',
   '.wasm': 'application/wasm',
 };
-const COMPRESSED = new Set(['.css', '.js', '.json', '.svg', '.ttf']);
+const COMPRESSED = new Set(['.css', '.ico', '.js', '.json', '.svg', '.ttf']);
 
 interface BuiltFile {
   body: Buffer;

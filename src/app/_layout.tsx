@@ -1,12 +1,21 @@
 import '../global.css';
 import { registerFeatures } from '@/features/register';
 import { loadTexts } from '@/locales/i18n';
+import type { TextNamespace } from '@/locales/namespaces';
 import { opensHome } from '@/platform/earlySession/earlySession';
 import { whenScreensAreHere } from '@/platform/screenDownloads';
 import { preloadSlot } from '@/shell/slots';
 import { RootLayout } from '@/shell/start/RootLayout';
 
+declare global {
+  /** Those that came along with the first screen (scripts/screenDownloads.js). */
+  var __VELMARION_FIRST_TEXTS__: TextNamespace[] | undefined;
+}
+
 registerFeatures();
+
+// Ready when the screen's turn comes, which would otherwise begin with a loading state.
+if (globalThis.__VELMARION_FIRST_TEXTS__) void loadTexts(...globalThis.__VELMARION_FIRST_TEXTS__);
 
 const PRELOAD_DELAY_MS = 3000;
 
@@ -26,8 +35,12 @@ preloadSlot.add(() => {
     import('./course/v3/[unitId]/index'),
     import('./course/v3/level/[levelId]'),
     import('./dictionary/lookup'),
+    import('./study/index'),
+    import('./word-lists/index'),
+    import('./cap/gallery'),
     import('./messages/index'),
     import('./webview/[...slug]'),
+    loadTexts('study', 'dashboard', 'word-lists', 'cap'),
   ]);
 });
 

@@ -1,7 +1,7 @@
 /**
  * What import() calls, see metro.config.js. What several parts of the app share, the bundler puts into one download
  * that the page would begin with, and that grows with every screen. The server's page names it here instead
- * (server/webApp/page.ts), and it comes along with the first part that can't do without (scripts/homeDownload.js tells which can).
+ * (server/webApp/page.ts), and it comes along with the first part that can't do without (scripts/screenDownloads.js tells which can).
  */
 const importOwn = require('expo/internal/async-require-module');
 
