@@ -20,6 +20,7 @@ import { openPrivateFiles, privateFileRoutes } from './privateFiles';
 import { problem } from './problem';
 import { announcementRoutes } from './shell/announcementRoutes';
 import { pronunciationRoutes } from './pronunciations/pronunciationRoutes';
+import { textFor } from './refusal';
 import { shellRoutes } from './shell/shellRoutes';
 import { requireSignature } from './signature';
 import { speechRoutes } from './speech/speechRoutes';
@@ -44,7 +45,8 @@ export async function createApp(config: ServerConfig): Promise<Hono> {
     if (error instanceof SyntaxError) return problem(c, 400, { title: 'The request is not valid JSON' });
     if (error instanceof URIError) return problem(c, 400, { title: 'The address is not valid' });
     console.error(c.req.method, c.req.path, error);
-    return problem(c, 500, { title: 'Something went wrong on the server' });
+    const title = textFor(c, ['Something went wrong on the server', '服务器出错了，请稍后重试']);
+    return problem(c, 500, { title });
   });
   const allowOtherOrigins = cors({
     origin: (origin) => (config.allowedOrigins.includes(origin) ? origin : null),
