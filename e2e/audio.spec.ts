@@ -61,7 +61,7 @@ test("the day's limit of sounds is told in the server's words", async ({ page, f
 
 test('recording stops the word that plays, and leaves the player ready for it', async ({ page, sounds }) => {
   const longText = Buffer.from('ตลาดน้ำ '.repeat(10)).toString('base64url');
-  await page.route('**/media/tts/*', (route) =>
+  await page.route('**/media/tts/*/*', (route) =>
     route.continue({ url: new URL(`${longText}.mp3`, route.request().url()).href }),
   );
   await page.goto('/dev/v3-showcase');

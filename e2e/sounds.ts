@@ -1,5 +1,6 @@
 /** Listens to a browser: what it plays, and which Thai text that was. */
 import { createHash } from 'node:crypto';
+import { basename } from 'node:path';
 
 import type { BrowserContext } from '@playwright/test';
 
@@ -27,7 +28,7 @@ export async function listenTo(context: BrowserContext): Promise<Sound[]> {
   context.on('response', (response) => {
     const [, name] = response.url().split(SPEECH);
     if (!name || !response.ok()) return;
-    const text = Buffer.from(name.replace('.mp3', ''), 'base64url').toString();
+    const text = Buffer.from(basename(name, '.mp3'), 'base64url').toString();
     spoken.push(response.body().then((bytes) => ({ text, hash: hashOf(bytes) })));
   });
 

@@ -5,6 +5,7 @@ import { serve } from '@hono/node-server';
 import { createApp } from './app';
 import { readConfig } from './config';
 import { prepareCourse } from './course/unitContent';
+import { speakThai } from './speech/speak';
 import { StartProblem } from './startProblem';
 
 async function main(): Promise<void> {
@@ -12,6 +13,8 @@ async function main(): Promise<void> {
   const app = await createApp(config);
   const server = serve({ fetch: app.fetch, port: config.port }, () => {
     console.log(`Velmarion is ready: http://localhost:${config.port}`);
+    // The first word has its voice ready.
+    void speakThai('ก');
     void prepareCourse().catch((error: unknown) => console.error('The course has a fault', error));
   });
   server.on('error', (error: NodeJS.ErrnoException) => {

@@ -18,9 +18,14 @@ import type {
   CourseV3WritingCharacter,
 } from '../../src/features/lesson/types';
 import { resolveCardAudioSource } from '../../src/features/lessonCards/cards/teach/cardSamples';
+import type { Speaker } from '../speech/voices';
 
 /** What is said, by path. */
 export type Clips = Map<string, string>;
+
+const MENS_LINES = 'audio/dialogue/male-';
+
+export const speakerOf = (path: string): Speaker => (path.startsWith(MENS_LINES) ? 'man' : 'woman');
 
 interface Thai {
   thai: string;

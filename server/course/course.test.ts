@@ -1,4 +1,4 @@
-import { existsSync, mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 
@@ -16,8 +16,6 @@ import { pictureRoutes } from '../content/pictures';
 import type { ServerContext } from '../context';
 import { openDatabase } from '../database';
 import { doneToday } from '../learning/learningHours';
-import { soundName } from '../speech/reading';
-import { SOUNDS_FOLDER } from '../speech/sounds';
 import { utterances } from '../speech/speak';
 import { spokenText } from '../speech/spokenAddress';
 import { courseLevels, findUnit } from './catalogue';
@@ -152,15 +150,11 @@ describe.each(courseLevels.map(({ id, units }) => [id, units] as const))('%s', (
 
   test('every clip can be spoken', () => {
     const urls = new Set(envelopes.flatMap(({ audioUrls }) => Object.values(audioUrls)));
-    const sounds = new Set<string>();
-    for (const url of urls) {
+    const texts = [...urls].map((url) => {
       const text = url.startsWith(`${SERVER}/`) ? spokenText(path.basename(url)) : null;
-      for (const utterance of utterances(requireEntity(text, 'no such sound', { url }))) {
-        if (utterance.kind === 'syllable') sounds.add(soundName(utterance.syllable));
-        else if (utterance.kind !== 'pause') sounds.add(`unreadable: ${text}`);
-      }
-    }
-    expect([...sounds].filter((name) => !existsSync(path.join(SOUNDS_FOLDER, `${name}.mp3`)))).toEqual([]);
+      return requireEntity(text, 'no such sound', { url });
+    });
+    expect(texts.filter((text) => utterances(text).some(({ kind }) => kind === 'unreadable'))).toEqual([]);
   });
 
   test('every picture answers', async () => {

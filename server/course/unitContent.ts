@@ -16,7 +16,7 @@ import { transcribeSentence } from '../speech/transcribe';
 import { spokenAddress } from '../speech/spokenAddress';
 import { courseLevels, type ListedUnit } from './catalogue';
 import { reviewedBy } from './choices';
-import { type Clips, clipsOf } from './clips';
+import { type Clips, clipsOf, speakerOf } from './clips';
 import { lessonsOf } from './lessons';
 
 export interface MadeUnit {
@@ -149,7 +149,9 @@ export function unitEnvelope(unit: ListedUnit, server: string): CourseV3ContentE
   return {
     revision,
     assets: courseAssets(server),
-    audioUrls: Object.fromEntries([...clips].map(([path, thai]) => [path, spokenAddress(thai, server)])),
+    audioUrls: Object.fromEntries(
+      [...clips].map(([path, thai]) => [path, spokenAddress(thai, server, speakerOf(path))]),
+    ),
     unit: withPictures(content, server),
   };
 }

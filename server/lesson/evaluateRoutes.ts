@@ -7,9 +7,8 @@ import type { ServerContext } from '../context';
 import { refusal } from '../refusal';
 import { readFields, textOf } from '../requestFields';
 import { requireUser } from '../session';
-import { clipMs } from '../speech/mp3';
 import { hasVoice, recordingMs } from '../speech/recording';
-import { speakThai } from '../speech/speak';
+import { speechMs } from '../speech/speak';
 import { MAX_TEXT_LENGTH } from '../speech/speechRoutes';
 import { requireAiConsent } from '../user/consent';
 
@@ -18,7 +17,7 @@ const PASS_SCORE = 60;
 const LONGEST_PAUSES_MS = 3000;
 
 const TIPS = {
-  short: { en: 'Say all of it, as slowly as the original.', zh: '完整地说出来，和原声一样慢。' },
+  short: { en: 'Say all of it, no faster than the original.', zh: '完整地说出来，别比原声快。' },
   long: { en: 'Say only this, and let go when you have finished.', zh: '只说这一句，说完就松手。' },
 };
 
@@ -49,7 +48,7 @@ export function evaluateRoutes(context: ServerContext): Hono {
     if (spokenMs === null) throw refusal(c, 400, ['This is no recording', '录音无法识别']);
     if (!hasVoice(recording)) return c.json({ score: 0, scoreBasis: null, recognizedText: '' });
 
-    const { score, tip } = scoreLength(spokenMs, clipMs(speakThai(target)));
+    const { score, tip } = scoreLength(spokenMs, speechMs(target));
     return c.json({
       score,
       scoreBasis: null,

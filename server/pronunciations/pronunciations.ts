@@ -4,8 +4,7 @@ import { createHash } from 'node:crypto';
 import { inventedLearner, inventedLearners } from '../content/inventedLearners';
 import { wordById } from '../content/wordBank';
 import type { ServerContext } from '../context';
-import { BIT_RATE } from '../speech/mp3';
-import { speakThai } from '../speech/speak';
+import { speechMs } from '../speech/speak';
 
 export interface StoredPronunciation {
   globalWordId: string;
@@ -33,9 +32,6 @@ export function isHidden({ reportedBy }: StoredPronunciation): boolean {
   return reportedBy.length >= REPORTS_TO_HIDE;
 }
 
-/** The number of bytes in a second of the server's speech. */
-const SPEECH_BYTES = BIT_RATE / 8;
-
 const readyId = (ownerId: string, wordId: string) => `ready:${ownerId}:${wordId}`;
 
 /** What an invented learner has recorded of a word: the same each time. */
@@ -52,7 +48,7 @@ function readyRecording(ownerId: string, wordId: string): Pronunciation | null {
     ownerId,
     globalWordId: wordId,
     audioPath: null,
-    durationMs: Math.round((speakThai(word.thai).length / SPEECH_BYTES) * 1000),
+    durationMs: speechMs(word.thai),
     status: 'approved',
     likedBy: [],
     reportedBy: [],

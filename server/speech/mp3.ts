@@ -1,50 +1,28 @@
-// Sound clips are bare mp3 frames of one format, none of which needs the frame before it: clips join by plain concatenation.
+import { createMp3Encoder } from 'wasm-media-encoders';
 
 export const SAMPLE_RATE = 22050;
-export const BIT_RATE = 32000;
+const KILOBITS_A_SECOND = 32;
 
-const SAMPLES_PER_FRAME = 576;
-const FRAME_MS = (SAMPLES_PER_FRAME / SAMPLE_RATE) * 1000;
+/** Players swallow the first moments of a file. The encoder itself adds twice as much. */
+const LEAD_IN_SECONDS = 0.015;
+/** Clients take a file below 2,000 bytes for a broken download. */
+const SHORTEST_SECONDS = 0.55;
 
-/** Layer III at this rate, mono, no checksum. The padding bit may differ between frames. */
-const HEADER = [0xff, 0xf3, 0x40, 0xc4];
-const FRAME_BYTES = Math.floor((SAMPLES_PER_FRAME / 8) * (BIT_RATE / SAMPLE_RATE));
+let encoder: ReturnType<typeof createMp3Encoder> | undefined;
 
-/** Clients take a shorter file for a broken download. */
-const MIN_FILE_BYTES = 2000;
-
-/** Frames without any spectral data, which play as silence. */
-export function silence(ms: number): Uint8Array {
-  const frames = Math.ceil(ms / FRAME_MS);
-  const bytes = new Uint8Array(frames * FRAME_BYTES);
-  for (let frame = 0; frame < frames; frame++) bytes.set(HEADER, frame * FRAME_BYTES);
-  return bytes;
+export async function toMp3(samples: Float32Array): Promise<Buffer<ArrayBuffer>> {
+  encoder ??= createMp3Encoder();
+  // Nothing may wait from here on: all files come from the same encoder.
+  const mp3 = await encoder;
+  mp3.configure({
+    channels: 1,
+    sampleRate: SAMPLE_RATE,
+    outputSampleRate: SAMPLE_RATE,
+    bitrate: KILOBITS_A_SECOND,
+  });
+  const leadIn = Math.round(LEAD_IN_SECONDS * SAMPLE_RATE);
+  const sound = new Float32Array(Math.max(leadIn + samples.length, SHORTEST_SECONDS * SAMPLE_RATE));
+  sound.set(samples, leadIn);
+  const file = Buffer.from(mp3.encode([sound]));
+  return Buffer.concat([file, mp3.finalize()]);
 }
-
-/** Null when the bytes hold anything but whole frames of our format. */
-export function splitFrames(bytes: Uint8Array): Uint8Array[] | null {
-  const frames: Uint8Array[] = [];
-  for (let start = 0; start < bytes.length;) {
-    const isFrame =
-      bytes[start] === HEADER[0] &&
-      bytes[start + 1] === HEADER[1] &&
-      (bytes[start + 2] & ~2) === HEADER[2] &&
-      bytes[start + 3] >> 6 === 3;
-    if (!isFrame) return null;
-    const length = FRAME_BYTES + ((bytes[start + 2] >> 1) & 1);
-    if (start + length > bytes.length) return null;
-    frames.push(bytes.subarray(start, start + length));
-    start += length;
-  }
-  return frames;
-}
-
-export function joinClips(clips: Uint8Array[]): Buffer<ArrayBuffer> {
-  const length = clips.reduce((sum, clip) => sum + clip.length, 0);
-  const missing = Math.max(0, MIN_FILE_BYTES - length);
-  const all = missing > 0 ? [...clips, silence(Math.ceil(missing / FRAME_BYTES) * FRAME_MS)] : clips;
-  return Buffer.concat(all);
-}
-
-/** How long it plays. */
-export const clipMs = (clip: Uint8Array): number => (clip.length * 8 * 1000) / BIT_RATE;

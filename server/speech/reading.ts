@@ -1,4 +1,4 @@
-// A syllable's reading ("náam") taken apart into its sounds, and the name of the sound file that speaks it.
+// A syllable's reading ("náam") taken apart into its sounds.
 import type { ToneName } from '../content/types';
 
 export interface SpokenSyllable {
@@ -36,15 +36,6 @@ export function parseReading(reading: string): SpokenSyllable | null {
     final: FINAL_BY_LETTER[final] ?? (final as SpokenSyllable['final']),
     tone: accent ? TONE_BY_ACCENT[accent] : 'mid',
   };
-}
-
-const PLAIN_VOWELS: Record<string, string> = { ʉ: 'ue', ɛ: 'ae', ɔ: 'or', ə: 'oe' };
-
-/** Plain letters only, so that every file system takes it: "náam" gives "naam-high", "nɔɔn" gives "noorn-mid". */
-export function soundName({ onset, vowel, final, tone }: SpokenSyllable): string {
-  const plain = PLAIN_VOWELS[vowel[0]];
-  const plainVowel = !plain ? vowel : vowel[1] === vowel[0] ? plain[0] + plain : plain + vowel.slice(1);
-  return `${onset}${plainVowel}${final}-${tone}`;
 }
 
 export function isLongVowel(vowel: string): boolean {

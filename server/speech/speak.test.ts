@@ -1,49 +1,52 @@
-import { existsSync, readdirSync, readFileSync } from 'node:fs';
-import { join } from 'node:path';
-import { words } from '../content/wordBank';
-import { splitFrames } from './mp3';
 import { numberWords } from './numberWords';
-import { parseReading, soundName } from './reading';
-import { SOUNDS_FOLDER } from './sounds';
-import { speakThai, utterances } from './speak';
+import { parseReading } from './reading';
+import { speakThai, speechMs, utterances } from './speak';
+import { voiceOf } from './voices';
 
-test('every syllable of the bank has its sound (if not, run scripts/makeSounds.ts)', () => {
-  const names = words.flatMap((word) => word.syllables).map(({ ipa }) => soundName(parseReading(ipa)!));
-  expect([...new Set(names)].filter((name) => !existsSync(join(SOUNDS_FOLDER, `${name}.mp3`)))).toEqual([]);
-});
-
-test('every sound is made of whole frames that stand alone, so that any two can be joined', () => {
-  const broken = readdirSync(SOUNDS_FOLDER).filter((file) => {
-    const frames = splitFrames(readFileSync(join(SOUNDS_FOLDER, file)));
-    // The first bits after the header tell how far a frame reaches back into the ones before it.
-    return !frames || frames.length < 5 || frames.some((frame) => frame[4] !== 0);
-  });
-  expect(broken).toEqual([]);
-});
-
-test.each(['ก', 'ไป', 'สวัสดีครับ', 'ราคา 1,250 บาท', 'hello', '\n', 'ะะ'])(
+test.each(['ก', 'ไป', 'สวัสดีครับ', 'ราคา 1,250 บาท', 'ทรัมเป็ต', 'hello', '\n', 'ะะ'])(
   '%j becomes a playable file',
-  (text) => {
-    const sound = speakThai(text);
+  async (text) => {
+    const sound = await speakThai(text);
     expect(sound.length).toBeGreaterThanOrEqual(2000);
-    expect(splitFrames(sound)).not.toBeNull();
+    expect(sound.readUInt16BE(0)).toBe(0xfff3);
   },
 );
 
-test('a longer text speaks longer, and ๆ says the word again', () => {
-  expect(speakThai('ช้าง').length).toBeLessThan(speakThai('ช้างกินกล้วย').length);
-  expect(speakThai('เขาพูดช้าๆ')).toEqual(speakThai('เขาพูดช้าช้า'));
+test.each(['woman', 'man'] as const)('a %s can say every syllable that a reading can name', (speaker) => {
+  const { halvesOf } = voiceOf(speaker);
+  const onsets = ['', ...'bdfghjklmnprstwy', 'bp', 'ch', 'dt', 'ng', 'kr', 'dtr'];
+  const finals = ['', 'k', 't', 'p', 'm', 'n', 'ng', 'y', 'w'] as const;
+  for (const vowel of ['a', 'ii', 'ʉ', 'uu', 'e', 'ɛɛ', 'o', 'ɔɔ', 'ə', 'ia', 'ʉa', 'ua']) {
+    for (const onset of onsets) halvesOf({ onset, vowel, final: '', tone: 'mid' });
+    for (const final of finals) halvesOf({ onset: '', vowel, final, tone: 'mid' });
+  }
 });
 
 test.each([
-  ['สระ อา', 'sa-low ra-low aa-mid'],
-  ['สระ เอียะ', 'sa-low ra-low ia-low'],
-  ['ฤๅ', 'ruue-mid'],
-  ['ว่ายน้ำในสระ', 'waay-falling naam-high nay-mid sa-low'],
-])('%s sounds %s', (text, sounds) => {
-  const names = utterances(text).map((one) => (one.kind === 'syllable' ? soundName(one.syllable) : one.kind));
-  expect(names.join(' ')).toBe(sounds);
-  for (const name of names) expect(existsSync(join(SOUNDS_FOLDER, `${name}.mp3`))).toBe(true);
+  ['วัง', 'วาง'],
+  ['กัด', 'กาด'],
+  ['เข็น', 'เขน'],
+  ['ไข', 'ขาย'],
+  ['เกาะ', 'ก้อ'],
+])('the vowel of %s is shorter than that of %s', (short, long) => {
+  expect(speechMs(long)).toBeGreaterThan(speechMs(short) * 1.2);
+});
+
+test('words are quicker in a sentence than alone', () => {
+  const sentence = ['พ่อ', 'ซื้อ', 'ปลา', 'ที่', 'ตลาด'];
+  const alone = sentence.reduce((sum, word) => sum + speechMs(word), 0);
+  expect(speechMs(sentence.join(''))).toBeLessThan(alone * 0.8);
+});
+
+test.each([
+  ['สระ อา', 'sà rà aa'],
+  ['สระ เอียะ', 'sà rà ìa'],
+  ['ฤๅ', 'rʉʉ'],
+  ['ว่ายน้ำในสระ', 'wâai náam nai sà'],
+  ['เด็ก ๆ มี 5 คน', 'dèk dèk mii hâa kon'],
+])('%s sounds %s', (text, readings) => {
+  const said = utterances(text).map((one) => (one.kind === 'syllable' ? one.syllable : one.kind));
+  expect(said).toEqual(readings.split(' ').map(parseReading));
 });
 
 test.each([

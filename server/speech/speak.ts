@@ -1,33 +1,57 @@
-// Thai text as sound, joined from spoken syllables.
+// Thai text as sound.
+import { joinSamples } from '../../src/platform/recorder/pcm';
 import { typedThai } from '../thai/typedThai';
-import { joinClips, silence } from './mp3';
+import type { Stress } from './delivery';
+import { SAMPLE_RATE, toMp3 } from './mp3';
 import { numberWords } from './numberWords';
-import { parseReading, type SpokenSyllable } from './reading';
+import { isLongVowel, parseReading, type SpokenSyllable } from './reading';
 import { segmentThai } from './segmentThai';
-import { syllableClip, toneClip } from './sounds';
+import { speakPhrase } from './synthesize';
 import { splitSyllables } from './thaiSyllables';
+import type { Speaker } from './voices';
 
-type Utterance =
-  | { kind: 'syllable'; syllable: SpokenSyllable }
-  | { kind: 'unreadable' }
-  | { kind: 'pause'; ms: number };
+interface Spoken {
+  kind: 'syllable' | 'unreadable';
+  syllable: SpokenSyllable;
+  /** Light syllables belong to a neighbour. */
+  leansOn?: 'next' | 'previous';
+}
 
-/** Players swallow the first moments of a file. */
-const LEAD_IN_MS = 50;
+type Utterance = Spoken | { kind: 'pause'; ms: number };
+
+/** What is heard in place of a word that can't be read. */
+const HUM: Spoken = { kind: 'unreadable', syllable: { onset: '', vowel: 'ə', final: 'm', tone: 'mid' } };
+
 const PHRASE_PAUSE_MS = 220;
 const SENTENCE_PAUSE_MS = 450;
+const BREATH_MS = 120;
 
-function speakWord(word: string): Utterance[] {
+const ENDINGS = ['ครับ', 'ค่ะ', 'คะ', 'จ้ะ', 'จ๊ะ', 'นะ', 'นะครับ', 'นะคะ', 'ไหม', 'มั้ย'];
+const LINKING_WORDS = ['ก็', 'จะ', 'ที่', 'ซึ่ง', 'และ', 'กับ', 'ของ', 'ใน', 'ให้', 'ว่า', 'หรือ', 'แต่', 'เป็น', 'คือ'];
+/** In a long sentence people breathe before these. */
+const CONNECTING_WORDS = ['แต่', 'เพราะ', 'ถ้า', 'เมื่อ', 'จึง', 'ซึ่ง', 'เพื่อ', 'และ'];
+const SYLLABLES_IN_A_BREATH = 8;
+
+function speakWord(word: string): Spoken[] {
   const readings = splitSyllables(word)?.map((syllable) => parseReading(syllable.ipa));
-  if (!readings) return [{ kind: 'unreadable' }];
-  return readings.map((syllable) => (syllable ? { kind: 'syllable', syllable } : { kind: 'unreadable' }));
+  if (!readings) return [HUM];
+  return readings.map((syllable, place) => {
+    if (!syllable) return HUM;
+    if (ENDINGS.includes(word)) return { kind: 'syllable', syllable, leansOn: 'previous' };
+    const isShort = !syllable.final && !isLongVowel(syllable.vowel);
+    const isLight = (isShort && place < readings.length - 1) || LINKING_WORDS.includes(word);
+    return { kind: 'syllable', syllable, leansOn: isLight ? 'next' : undefined };
+  });
 }
 
 /** What stands between words: numbers are said, the rest is a pause. */
 function speakBetween(text: string): Utterance[] {
   const parts = text.replace(/(\d),(?=\d{3})/g, '$1').match(/[\d๐-๙]+|[^\d๐-๙]+/g) ?? [];
-  return parts.flatMap((part): Utterance[] => {
+  const isAtNumber = (place: number) => parts.length > 1 && (place === 0 || place === parts.length - 1);
+  return parts.flatMap((part, place): Utterance[] => {
     if (/[\d๐-๙]/.test(part)) return numberWords(part).flatMap(speakWord);
+    // The blanks around a number are only written.
+    if (part.trim() === '' && isAtNumber(place)) return [];
     return [{ kind: 'pause', ms: /[.!?;:。！？]/.test(part) ? SENTENCE_PAUSE_MS : PHRASE_PAUSE_MS }];
   });
 }
@@ -43,8 +67,14 @@ export function utterances(text: string): Utterance[] {
   if (VOWEL_NAME.test(text)) return [...VOWEL, ...utterances(text.replace(VOWEL_NAME, ''))];
   const spoken: Utterance[] = [];
   let lastWord: Utterance[] = [];
-  for (const token of segmentThai(text)) {
-    if (token.kind === 'word') lastWord = speakWord(token.text);
+  // The blanks around ๆ are only written, too.
+  for (const token of segmentThai(text.replace(/ +ๆ */g, 'ๆ'))) {
+    if (token.kind === 'word') {
+      lastWord = speakWord(token.text);
+      const breath = spoken.slice(-SYLLABLES_IN_A_BREATH);
+      const isLong = breath.length === SYLLABLES_IN_A_BREATH && breath.every(({ kind }) => kind !== 'pause');
+      if (isLong && CONNECTING_WORDS.includes(token.text)) spoken.push({ kind: 'pause', ms: BREATH_MS });
+    }
     if (token.kind === 'word' || token.kind === 'repeat') spoken.push(...lastWord);
     else if (token.kind === 'break') spoken.push({ kind: 'pause', ms: SENTENCE_PAUSE_MS });
     else spoken.push(...speakBetween(token.text));
@@ -52,13 +82,38 @@ export function utterances(text: string): Utterance[] {
   return spoken;
 }
 
-/** An mp3 file. */
-export function speakThai(text: string): Buffer<ArrayBuffer> {
+function stressOf(phrase: Spoken[], place: number): Stress {
+  if (place === phrase.length - 1) return 'full';
+  if (place === phrase.findLastIndex(({ leansOn }) => leansOn !== 'previous')) return 'strong';
+  return phrase[place].leansOn ? 'weak' : 'plain';
+}
+
+function speak(text: string, speaker: Speaker): Float32Array {
   const spoken = utterances(typedThai(text));
-  const isSilent = spoken.every((utterance) => utterance.kind === 'pause');
-  const clips = (isSilent ? [{ kind: 'unreadable' } as const] : spoken).map((utterance) => {
-    if (utterance.kind === 'pause') return silence(utterance.ms);
-    return utterance.kind === 'syllable' ? syllableClip(utterance.syllable) : toneClip('mid');
-  });
-  return joinClips([silence(LEAD_IN_MS), ...clips]);
+  const sounds: Float32Array[] = [];
+  let phrase: Spoken[] = [];
+  const endPhrase = () => {
+    const syllables = phrase.map(({ syllable }, place) => ({ syllable, stress: stressOf(phrase, place) }));
+    if (phrase.length > 0) sounds.push(speakPhrase(speaker, syllables));
+    phrase = [];
+  };
+  for (const utterance of spoken.some(({ kind }) => kind !== 'pause') ? spoken : [HUM]) {
+    if (utterance.kind !== 'pause') phrase.push(utterance);
+    else {
+      endPhrase();
+      sounds.push(new Float32Array((utterance.ms / 1000) * SAMPLE_RATE));
+    }
+  }
+  endPhrase();
+  return joinSamples(sounds);
+}
+
+/** An mp3 file. */
+export function speakThai(text: string, speaker: Speaker = 'woman'): Promise<Buffer<ArrayBuffer>> {
+  return toMp3(speak(text, speaker));
+}
+
+/** How long a text takes to say. */
+export function speechMs(text: string): number {
+  return Math.round((speak(text, 'woman').length / SAMPLE_RATE) * 1000);
 }

@@ -59,14 +59,20 @@ test.each([
   expect(await reply.json()).toMatchObject({ code, title: expect.any(String), detail: expect.any(String) });
 });
 
-test('the sound of a text stands at an address on the same origin, for pages of any origin', async () => {
-  const { url } = await (
-    await post('/api/tts', { text: 'สวัสดีครับ', gender: 'female', clientSideSpeed: true, format: 'url' })
-  ).json();
-  expect(url).toMatch(/^http:\/\/localhost:3000\/media\/tts\/[\w-]+\.mp3$/);
-  const sound = await speechRoutes().request(url);
-  expect(sound.headers.get('Content-Type')).toBe('audio/mpeg');
-  expect(sound.headers.get('Access-Control-Allow-Origin')).toBe('*');
-  expect((await sound.arrayBuffer()).byteLength).toBeGreaterThanOrEqual(2000);
-  expect((await speechRoutes().request(`${ORIGIN}/media/tts/..%2Fx.mp3`)).status).toBe(404);
-});
+test.each([
+  ['female', 'woman'],
+  ['male', 'man'],
+])(
+  'the sound of a text stands at an address on the same origin, for pages of any origin: %s',
+  async (gender, speaker) => {
+    const { url } = await (
+      await post('/api/tts', { text: 'สวัสดีครับ', gender, clientSideSpeed: true, format: 'url' })
+    ).json();
+    expect(url).toMatch(new RegExp(`^http://localhost:3000/media/tts/${speaker}/[\\w-]+\\.mp3$`));
+    const sound = await speechRoutes().request(url);
+    expect(sound.headers.get('Content-Type')).toBe('audio/mpeg');
+    expect(sound.headers.get('Access-Control-Allow-Origin')).toBe('*');
+    expect((await sound.arrayBuffer()).byteLength).toBeGreaterThanOrEqual(2000);
+    expect((await speechRoutes().request(`${ORIGIN}/media/tts/woman/..%2Fx.mp3`)).status).toBe(404);
+  },
+);

@@ -5,6 +5,7 @@ import { type Fields, readFields } from '../requestFields';
 import { speakThai } from './speak';
 import { SPEECH_PATH, spokenAddress, spokenText } from './spokenAddress';
 import { transcribeSentence, transcribeWord } from './transcribe';
+import type { Speaker } from './voices';
 
 export const MAX_TEXT_LENGTH = 2000;
 
@@ -48,13 +49,14 @@ export function speechRoutes(): Hono {
   routes.post('/api/tts', async (c) => {
     const request = await readText(c);
     if (request instanceof Response) return request;
-    return c.json({ url: spokenAddress(request.text.trim(), c.req.url) });
+    const speaker = request.fields.gender === 'male' ? 'man' : 'woman';
+    return c.json({ url: spokenAddress(request.text.trim(), c.req.url, speaker) });
   });
 
-  routes.get(`${SPEECH_PATH}:name`, (c) => {
+  routes.get(`${SPEECH_PATH}:speaker{woman|man}/:name`, async (c) => {
     const text = spokenText(c.req.param('name'));
     if (!text || text.length > MAX_TEXT_LENGTH) return problem(c, 404, { title: 'No such sound' });
-    const sound = speakThai(text);
+    const sound = await speakThai(text, c.req.param('speaker') as Speaker);
     return c.body(sound, 200, {
       'Content-Type': 'audio/mpeg',
       'Content-Length': String(sound.length),

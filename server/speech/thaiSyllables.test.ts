@@ -1,5 +1,5 @@
 import { words } from '../content/wordBank';
-import { parseReading, soundName } from './reading';
+import { parseReading } from './reading';
 import { readWord, splitByRule, splitSyllables } from './thaiSyllables';
 
 test.each([
@@ -28,11 +28,11 @@ test('what makes no syllable is refused', () => {
 });
 
 test('every reading of the bank can be spoken, and no two share a sound', () => {
-  const readingByName = new Map<string, string>();
+  const readingBySound = new Map<string, string>();
   for (const { ipa } of words.flatMap((word) => word.syllables)) {
-    const name = soundName(parseReading(ipa)!);
-    expect(name).toMatch(/^[a-z]+-(mid|low|falling|high|rising)$/);
-    expect(readingByName.get(name) ?? ipa).toBe(ipa);
-    readingByName.set(name, ipa);
+    const sound = JSON.stringify(parseReading(ipa));
+    expect(sound).not.toBe('null');
+    expect(readingBySound.get(sound) ?? ipa).toBe(ipa);
+    readingBySound.set(sound, ipa);
   }
 });

@@ -1,11 +1,6 @@
 // Proves that the composed lessons hold together and prints them to read:
 //   npx tsx server/content/course/check.ts [unit …] [--hints] [--kinds]
-import { existsSync } from 'node:fs';
-import { join } from 'node:path';
-
-import { soundName } from '../../speech/reading';
 import { segmentThai } from '../../speech/segmentThai';
-import { SOUNDS_FOLDER } from '../../speech/sounds';
 import { utterances } from '../../speech/speak';
 import { findWord, wordById } from '../wordBank';
 import { composeUnit, type ComposedUnit, type Lesson } from './compose';
@@ -98,17 +93,13 @@ function checkThai(value: unknown, place: string, key = '') {
   }
 }
 
-/** A syllable without its own sound is hummed, or long where it should be short: no way to train an ear. */
+/** What the server can't read is hummed. */
 function checkSounds(value: unknown, place: string) {
   if (value === null || typeof value !== 'object') return;
   // A vowel pattern is shown, and its sound is said.
   if ('thai' in value && typeof value.thai === 'string' && !('sound' in value && /◌/.test(value.thai))) {
-    for (const utterance of utterances(value.thai)) {
-      if (utterance.kind === 'pause') continue;
-      const name = utterance.kind === 'syllable' ? soundName(utterance.syllable) : 'unreadable';
-      if (!existsSync(join(SOUNDS_FOLDER, `${name}.mp3`)))
-        faults.push(`${place}: the sound ${name} of ${value.thai} is missing`);
-    }
+    if (utterances(value.thai).some(({ kind }) => kind === 'unreadable'))
+      faults.push(`${place}: ${value.thai} can't be spoken`);
   }
   for (const item of Object.values(value)) checkSounds(item, place);
 }
