@@ -1,7 +1,7 @@
 // Half syllables as the synthesizer speaks them, on one pitch: "na-" ends in the middle of its vowel, where "-an" begins.
 import type { Half, Speaker } from '../../server/speech/voices';
 import { joinSamples } from '../../src/platform/recorder/pcm';
-import { LEVEL_TONE, SAMPLE_RATE, SPEAKERS, type Synthesizer, type VowelColour } from './synthesizer';
+import { LEVEL_TONE, SAMPLE_RATE, SHAN, SPEAKERS, type Synthesizer, type VowelColour } from './synthesizer';
 import { findWaves, sampleAt } from './waves';
 
 const ONSETS: Record<string, string> = {
@@ -85,13 +85,14 @@ interface Spoken {
   count: number;
 }
 
-async function speak(
+export async function speak(
   synthesizer: Synthesizer,
   speaker: Speaker,
   text: string,
-  colour: VowelColour,
+  language: string,
+  colour: VowelColour = 'plain',
 ): Promise<Spoken> {
-  const samples = await synthesizer.speak(text, speaker, colour);
+  const samples = await synthesizer.speak(text, language, speaker, colour);
   const wave = SAMPLE_RATE / SPEAKERS[speaker].levelPitch;
   const middles = findWaves(samples, wave);
   const count = middles.length;
@@ -109,7 +110,7 @@ async function speak(
   return { noise, voice, count };
 }
 
-const loudness = (samples: Float32Array) =>
+export const loudness = (samples: Float32Array) =>
   Math.sqrt(samples.reduce((sum, sample) => sum + sample * sample, 0) / samples.length);
 
 /** Half syllables of one speaker, by name. */
@@ -176,8 +177,8 @@ export async function halfSyllables(synthesizer: Synthesizer, speaker: Speaker):
   }
 
   async function onsetHalf(onset: string, vowel: string): Promise<Half> {
-    const text = ONSETS[onset] + VOWELS[vowel] + LEVEL_TONE;
-    const spoken = await speak(synthesizer, speaker, text, vowelColour(vowel));
+    const text = `[[${ONSETS[onset]}${VOWELS[vowel]}${LEVEL_TONE}]]`;
+    const spoken = await speak(synthesizer, speaker, text, SHAN, vowelColour(vowel));
     const isSonorant = SONORANTS.includes(onset);
     const opened = soundsLike(spoken, Math.round(spoken.count * 0.7)).indexOf(true);
     // Hardly more than its length tells a first y from i.
@@ -204,8 +205,8 @@ export async function halfSyllables(synthesizer: Synthesizer, speaker: Speaker):
     const vowels = isDiphthong ? `${VOWELS[vowel[0]]}${LEVEL_TONE}@` : VOWELS[vowel];
     const glide = vowels + (final === 'y' ? 'i' : 'u');
     const glides = (final === 'y' || final === 'w') && GLIDES.includes(glide);
-    const text = `?${glides ? glide + LEVEL_TONE : vowels + LEVEL_TONE + FINALS[final]}`;
-    const spoken = await speak(synthesizer, speaker, text, vowelColour(vowel));
+    const text = `[[?${glides ? glide + LEVEL_TONE : vowels + LEVEL_TONE + FINALS[final]}]]`;
+    const spoken = await speak(synthesizer, speaker, text, SHAN, vowelColour(vowel));
     const isStop = ['k', 't', 'p'].includes(final);
     const end = isStop ? spoken.count : spoken.count - waves(FADE);
     const model = end - waves(FADE);

@@ -10,7 +10,8 @@ import type { Speaker } from '../../server/speech/voices';
 /** What the synthesizer gives. */
 export const SAMPLE_RATE = 22050;
 
-/** Vowels that end with this tone keep one pitch. */
+/** Its phonemes make Thai. Vowels that end with this tone keep one pitch. */
+export const SHAN = 'shn';
 export const LEVEL_TONE = '4';
 
 /** Hz added to the first two resonances: Shan has no vowel as open as ɔ, and none as far back as ʉ. */
@@ -54,7 +55,8 @@ consonants 110 120
 }
 
 export interface Synthesizer {
-  speak(phonemes: string, speaker: Speaker, colour: VowelColour): Promise<Float32Array>;
+  /** In a language of espeak-ng; phonemes stand in [[ ]]. */
+  speak(text: string, language: string, speaker: Speaker, colour: VowelColour): Promise<Float32Array>;
   close(): void;
 }
 
@@ -75,10 +77,10 @@ export function openSynthesizer(): Synthesizer {
       writeFileSync(join(voices, `${speaker}-${colour}`), voiceFile(speaker, colour));
 
   return {
-    speak: (phonemes, speaker, colour) =>
+    speak: (text, language, speaker, colour) =>
       new Promise((resolve, reject) => {
-        const voice = `shn+${speaker}-${colour}`;
-        const args = [`--path=${folder}`, '-z', '-v', voice, '-s', '140', '--stdout', `[[${phonemes}]]`];
+        const voice = `${language}+${speaker}-${colour}`;
+        const args = [`--path=${folder}`, '-z', '-v', voice, '-s', '140', '--stdout', text];
         execFile('espeak-ng', args, { encoding: 'buffer', maxBuffer: 1 << 24 }, (error, wav) => {
           if (error) return reject(error);
           const pcm = wav.subarray(wav.indexOf('data') + 8);

@@ -12,7 +12,9 @@ export type Stress = 'full' | 'strong' | 'plain' | 'weak';
 const MEAN_PITCH: Record<Speaker, number> = { woman: 205, man: 125 };
 
 /** Next to the speaker's mean pitch, at moments from 0 to 1. */
-const MELODIES: Record<ToneName, [moment: number, pitch: number][]> = {
+export type Melody = [moment: number, pitch: number][];
+
+export const MELODIES: Record<ToneName, Melody> = {
   mid: [
     [0, 1],
     [0.7, 0.985],
@@ -42,8 +44,7 @@ const MELODIES: Record<ToneName, [moment: number, pitch: number][]> = {
   ],
 };
 
-function melodyAt(tone: ToneName, moment: number): number {
-  const points = MELODIES[tone];
+function melodyAt(points: Melody, moment: number): number {
   const next = Math.max(
     1,
     points.findIndex(([at]) => at >= moment),
@@ -64,14 +65,14 @@ const FALL_A_SYLLABLE = 0.025;
 /** `place` is the syllable's among the `count` of its phrase, `moment` goes from 0 to 1 over vowel and final. */
 export function pitchAt(
   speaker: Speaker,
-  tone: ToneName,
+  melody: Melody,
   stress: Stress,
   [place, count]: [place: number, count: number],
   moment: number,
 ): number {
   const fall = Math.min(DEEPEST_FALL, FALL_A_SYLLABLE * (count - 1));
   const sunk = 1 + fall * (0.5 - (place + moment) / count);
-  return MEAN_PITCH[speaker] * sunk * melodyAt(tone, moment) ** RANGE[stress];
+  return MEAN_PITCH[speaker] * sunk * melodyAt(melody, moment) ** RANGE[stress];
 }
 
 /** What ends a phrase fades. */

@@ -1,14 +1,14 @@
 // Thai text as sound.
 import { joinSamples } from '../../src/platform/recorder/pcm';
 import { typedThai } from '../thai/typedThai';
-import type { Stress } from './delivery';
+import { fadeSeconds, lengthsOf, loudnessAt, MELODIES, pitchAt, type Stress } from './delivery';
 import { SAMPLE_RATE, toMp3 } from './mp3';
 import { numberWords } from './numberWords';
 import { isLongVowel, parseReading, type SpokenSyllable } from './reading';
 import { segmentThai } from './segmentThai';
-import { speakPhrase } from './synthesize';
+import { speakPhrase, type Sound } from './synthesize';
 import { splitSyllables } from './thaiSyllables';
-import type { Speaker } from './voices';
+import { voiceOf, type Speaker } from './voices';
 
 interface Spoken {
   kind: 'syllable' | 'unreadable';
@@ -25,6 +25,10 @@ const HUM: Spoken = { kind: 'unreadable', syllable: { onset: '', vowel: 'ə', fi
 const PHRASE_PAUSE_MS = 220;
 const SENTENCE_PAUSE_MS = 450;
 const BREATH_MS = 120;
+
+/** For what stands between words. */
+export const pauseMs = (text: string) =>
+  /[.!?;:。！？；：]/.test(text) ? SENTENCE_PAUSE_MS : PHRASE_PAUSE_MS;
 
 const ENDINGS = ['ครับ', 'ค่ะ', 'คะ', 'จ้ะ', 'จ๊ะ', 'นะ', 'นะครับ', 'นะคะ', 'ไหม', 'มั้ย'];
 const LINKING_WORDS = ['ก็', 'จะ', 'ที่', 'ซึ่ง', 'และ', 'กับ', 'ของ', 'ใน', 'ให้', 'ว่า', 'หรือ', 'แต่', 'เป็น', 'คือ'];
@@ -52,7 +56,7 @@ function speakBetween(text: string): Utterance[] {
     if (/[\d๐-๙]/.test(part)) return numberWords(part).flatMap(speakWord);
     // The blanks around a number are only written.
     if (part.trim() === '' && isAtNumber(place)) return [];
-    return [{ kind: 'pause', ms: /[.!?;:。！？]/.test(part) ? SENTENCE_PAUSE_MS : PHRASE_PAUSE_MS }];
+    return [{ kind: 'pause', ms: pauseMs(part) }];
   });
 }
 
@@ -88,13 +92,23 @@ function stressOf(phrase: Spoken[], place: number): Stress {
   return phrase[place].leansOn ? 'weak' : 'plain';
 }
 
-function speak(text: string, speaker: Speaker): Float32Array {
+export function speak(text: string, speaker: Speaker = 'woman'): Float32Array {
+  const { wave, halvesOf } = voiceOf(speaker);
+  const soundOf = ({ syllable }: Spoken, place: number, phrase: Spoken[]): Sound => {
+    const stress = stressOf(phrase, place);
+    return {
+      halves: halvesOf(syllable),
+      lengths: lengthsOf(syllable, stress, phrase.length, phrase[place - 1]?.syllable),
+      pitchAt: (moment) => pitchAt(speaker, MELODIES[syllable.tone], stress, [place, phrase.length], moment),
+      loudnessAt: (moment) => loudnessAt(stress, moment),
+      fadeSeconds: fadeSeconds(syllable),
+    };
+  };
   const spoken = utterances(typedThai(text));
   const sounds: Float32Array[] = [];
   let phrase: Spoken[] = [];
   const endPhrase = () => {
-    const syllables = phrase.map(({ syllable }, place) => ({ syllable, stress: stressOf(phrase, place) }));
-    if (phrase.length > 0) sounds.push(speakPhrase(speaker, syllables));
+    if (phrase.length > 0) sounds.push(speakPhrase(wave, phrase.map(soundOf)));
     phrase = [];
   };
   for (const utterance of spoken.some(({ kind }) => kind !== 'pause') ? spoken : [HUM]) {
@@ -109,11 +123,11 @@ function speak(text: string, speaker: Speaker): Float32Array {
 }
 
 /** An mp3 file. */
-export function speakThai(text: string, speaker: Speaker = 'woman'): Promise<Buffer<ArrayBuffer>> {
+export function speakThai(text: string, speaker?: Speaker): Promise<Buffer<ArrayBuffer>> {
   return toMp3(speak(text, speaker));
 }
 
 /** How long a text takes to say. */
 export function speechMs(text: string): number {
-  return Math.round((speak(text, 'woman').length / SAMPLE_RATE) * 1000);
+  return Math.round((speak(text).length / SAMPLE_RATE) * 1000);
 }

@@ -1,4 +1,5 @@
 import { speechRoutes } from './speechRoutes';
+import { spokenAddress } from './spokenAddress';
 
 const ORIGIN = 'http://localhost:3000';
 
@@ -76,3 +77,12 @@ test.each([
     expect((await speechRoutes().request(`${ORIGIN}/media/tts/woman/..%2Fx.mp3`)).status).toBe(404);
   },
 );
+
+test.each([
+  ['Excuse me, where is the toilet?', 'en'],
+  ['请问，洗手间在哪里？', 'zh'],
+] as const)('%s is read aloud', async (text, language) => {
+  const sound = await speechRoutes().request(spokenAddress(text, ORIGIN, language));
+  // At 4 kB a second.
+  expect((await sound.arrayBuffer()).byteLength).toBeGreaterThan(4000);
+});

@@ -2,6 +2,7 @@
 import { Hono, type Context } from 'hono';
 import { problem } from '../problem';
 import { type Fields, readFields } from '../requestFields';
+import { type MeaningLanguage, sayMeaning } from './sayMeaning';
 import { speakThai } from './speak';
 import { SPEECH_PATH, spokenAddress, spokenText } from './spokenAddress';
 import { transcribeSentence, transcribeWord } from './transcribe';
@@ -53,10 +54,12 @@ export function speechRoutes(): Hono {
     return c.json({ url: spokenAddress(request.text.trim(), c.req.url, speaker) });
   });
 
-  routes.get(`${SPEECH_PATH}:speaker{woman|man}/:name`, async (c) => {
+  routes.get(`${SPEECH_PATH}:voice{woman|man|en|zh}/:name`, async (c) => {
     const text = spokenText(c.req.param('name'));
     if (!text || text.length > MAX_TEXT_LENGTH) return problem(c, 404, { title: 'No such sound' });
-    const sound = await speakThai(text, c.req.param('speaker') as Speaker);
+    const voice = c.req.param('voice') as Speaker | MeaningLanguage;
+    const isMeaning = voice === 'en' || voice === 'zh';
+    const sound = await (isMeaning ? sayMeaning(text, voice) : speakThai(text, voice));
     return c.body(sound, 200, {
       'Content-Type': 'audio/mpeg',
       'Content-Length': String(sound.length),

@@ -1,12 +1,16 @@
 // Puts half syllables together: the waves of the voice are laid down anew at the distances that the melody wants.
-import { fadeSeconds, lengthsOf, loudnessAt, pitchAt, type Stress } from './delivery';
+import type { Lengths } from './delivery';
 import { SAMPLE_RATE } from './mp3';
-import type { SpokenSyllable } from './reading';
-import { voiceOf, type Half, type Speaker } from './voices';
+import type { Half, Halves } from './voices';
 
-interface StressedSyllable {
-  syllable: SpokenSyllable;
-  stress: Stress;
+/** A syllable at its place in a phrase. Moments go from 0 to 1 over vowel and final. */
+export interface Sound {
+  halves: Halves;
+  lengths: Lengths;
+  pitchAt(moment: number): number;
+  loudnessAt(moment: number): number;
+  /** Of the sound, at the end of a phrase. */
+  fadeSeconds: number;
 }
 
 /** Pitch and loudness follow their course with this delay, as in a throat. */
@@ -49,9 +53,8 @@ function vowelPlace(
   return beginning - 1 + (moment - (beginning - 1) * waveSeconds) / (held + waveSeconds);
 }
 
-/** Syllables without a pause between them. */
-export function speakPhrase(speaker: Speaker, phrase: StressedSyllable[]): Float32Array {
-  const { wave, halvesOf } = voiceOf(speaker);
+/** Syllables without a pause between them. `wave` is how many samples each wave of the voice has. */
+export function speakPhrase(wave: number, phrase: Sound[]): Float32Array {
   const waveSeconds = wave / SAMPLE_RATE;
   const sound = new Float32Array(phrase.length * LONGEST_SYLLABLE_SECONDS * SAMPLE_RATE);
   const window = Float32Array.from(
@@ -69,13 +72,11 @@ export function speakPhrase(speaker: Speaker, phrase: StressedSyllable[]): Float
       sound[start + i] += weight * window[i] * half.voice[index * wave + i];
   }
 
-  phrase.forEach(({ syllable, stress }, place) => {
-    const lengths = lengthsOf(syllable, stress, phrase.length, phrase[place - 1]?.syllable);
-    const { first, onset, rime } = halvesOf(syllable);
+  phrase.forEach(({ halves: { first, onset, rime }, lengths, pitchAt, loudnessAt }) => {
     const noise = fitNoise((first ?? onset).noise, lengths.noise);
     now += lengths.closure;
     const noiseStart = Math.round(now * SAMPLE_RATE);
-    noise.forEach((sample, i) => (sound[noiseStart + i] += sample * loudnessAt(stress, 0)));
+    noise.forEach((sample, i) => (sound[noiseStart + i] += sample * loudnessAt(0)));
     now += noise.length / SAMPLE_RATE;
     if (now > nextWave) {
       nextWave = now + waveSeconds / 2;
@@ -93,10 +94,10 @@ export function speakPhrase(speaker: Speaker, phrase: StressedSyllable[]): Float
     function sing(all: Wave[], seconds: number, placeAt: (moment: number) => number) {
       for (; nextWave < now + seconds; nextWave += 1 / pitch) {
         const moment = Math.min(1, Math.max(0, (nextWave + DELAY_SECONDS - vowelStart) / toneSeconds));
-        const wanted = pitchAt(speaker, syllable.tone, stress, [place, phrase.length], moment);
+        const wanted = pitchAt(moment);
         const step = pitch === 0 ? 1 : 1 - Math.exp(-1 / pitch / DELAY_SECONDS);
         pitch += (wanted - pitch) * step;
-        loudness += (loudnessAt(stress, moment) - loudness) * step;
+        loudness += (loudnessAt(moment) - loudness) * step;
         const at = Math.min(all.length - 1, Math.max(0, placeAt(nextWave - now)));
         const between = at % 1;
         lay(all[Math.floor(at)], loudness * (1 - between));
@@ -112,6 +113,6 @@ export function speakPhrase(speaker: Speaker, phrase: StressedSyllable[]): Float
   });
 
   const end = Math.round((now + waveSeconds) * SAMPLE_RATE);
-  const fade = fadeSeconds(phrase[phrase.length - 1].syllable) * SAMPLE_RATE;
+  const fade = phrase[phrase.length - 1].fadeSeconds * SAMPLE_RATE;
   return sound.subarray(0, end).map((sample, i) => sample * Math.min(1, (end - i) / fade));
 }
