@@ -107,6 +107,7 @@ const VOWEL_PATTERNS: VowelPattern[] = [
   { shape: new RegExp(`^แ${ONSET}็${FINAL}$`), vowel: 'ɛ' },
   { shape: new RegExp(`^แ${ONSET}${FINAL}?$`), vowel: 'ɛɛ' },
   { shape: new RegExp(`^โ${ONSET}ะ$`), vowel: 'o' },
+  { shape: /^โ(ห)([นมยร])$/, vowel: 'oo' }, // โหม ends in its second letter, but โหล
   { shape: new RegExp(`^โ${ONSET}${FINAL}?$`), vowel: 'oo' },
   { shape: /^[ไใ]([ก-ฮ]{1,2}?)ย?$/, vowel: 'a', ending: 'i' },
   { shape: new RegExp(`^${PLAIN_ONSET}ำ$`), vowel: 'a', ending: 'm' },
@@ -214,6 +215,7 @@ export function endsInVowelSign(written: string): boolean {
 function writtenInitial(written: string, spokenOnset: string): string {
   const beforeRue = /^[ก-ฮ]?ฤ/.exec(written)?.[0]; // ฤดู, อังกฤษ
   if (beforeRue) return beforeRue;
+  if (spokenOnset === 'ด' && /^[เแโไใ]?ฑ/.test(written)) return 'ฑ'; // บัณฑิต
   const pair = SILENT_RO.exec(written)?.[1];
   return pair && spokenOnset.length === 1 && /[ซสศจ]/.test(spokenOnset) ? pair : spokenOnset;
 }
