@@ -1,9 +1,10 @@
-// All Thai words that the server knows, built from the rows in words/ when this file is first loaded (a few milliseconds).
+// All Thai words that the server knows, built from the rows in words/ when this file is first loaded.
 
 import { analyseSyllable } from '../thai/toneRules';
 import type { BankSyllable, BankWord } from './types';
-import { topics } from './words/topics';
+import { moreTopics } from './words/more/topics';
 import type { WordRow, WordTopic } from './words/rows';
+import { topics } from './words/topics';
 
 function readSyllables(source: string): BankSyllable[] {
   const syllables: BankSyllable[] = [];
@@ -37,22 +38,30 @@ function readRow(row: WordRow, topic: WordTopic): BankWord {
   };
 }
 
-function buildWords(): BankWord[] {
-  const built = topics.flatMap((topic) => topic.rows.map((row) => readRow(row, topic)));
-  const readings = new Map(built.map((word) => [word.thai, word.ipa]));
-  for (const word of built) {
-    // A classifier gets its reading from its own entry, which may stand later in the bank.
-    const classifiers = word.classifier?.split(';').map((thai) => `${readings.get(thai)} (${thai})`);
-    if (classifiers) word.classifier = classifiers.join(';');
-  }
-  return built;
+/** Words from equally far up in their topics, where the most used ones stand, follow each other. */
+function readInOrderOfUse(wordTopics: WordTopic[]): BankWord[] {
+  return wordTopics
+    .flatMap((topic) => topic.rows.map((row, index) => ({ row, topic, place: index / topic.rows.length })))
+    .sort((a, b) => a.place - b.place)
+    .map(({ row, topic }) => readRow(row, topic));
 }
 
-/** Every word, in the order of the topics. Shared by all readers: don't change it. */
-export const words: BankWord[] = buildWords();
+/** The words that units and the app's own lists teach, in the order of their topics. */
+export const taughtWords: readonly BankWord[] = topics.flatMap((topic) =>
+  topic.rows.map((row) => readRow(row, topic)),
+);
+
+/** Every word: the taught ones, then the others, the most used first. Shared by all readers: don't change it. */
+export const words: readonly BankWord[] = [...taughtWords, ...readInOrderOfUse(moreTopics)];
 
 const wordsById = new Map(words.map((word) => [word.id, word]));
 const wordsByThai = new Map(words.map((word) => [word.thai, word]));
+
+for (const word of words) {
+  // A classifier gets its reading from its own entry, which may stand later in the bank.
+  const classifiers = word.classifier?.split(';').map((thai) => `${wordsByThai.get(thai)?.ipa} (${thai})`);
+  if (classifiers) word.classifier = classifiers.join(';');
+}
 
 export function wordById(id: string): BankWord | null {
   return wordsById.get(id) ?? null;
@@ -60,4 +69,16 @@ export function wordById(id: string): BankWord | null {
 
 export function findWord(thai: string): BankWord | null {
   return wordsByThai.get(thai.normalize('NFC').trim()) ?? null;
+}
+
+const taught = new Set(taughtWords);
+
+export function isTaught(word: BankWord): boolean {
+  return taught.has(word);
+}
+
+/** The course is made of taught words alone: others would have to be explained. */
+export function findTaughtWord(thai: string): BankWord | null {
+  const word = findWord(thai);
+  return word && isTaught(word) ? word : null;
 }

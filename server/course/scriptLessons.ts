@@ -24,7 +24,7 @@ import type { Place, VowelGroup } from '../content/course/records';
 import { signsOf } from '../content/course/spelling';
 import type { CourseUnit, Texts, ToneCase } from '../content/course/types';
 import type { BankWord, ToneName } from '../content/types';
-import { findWord, wordById, words as bank } from '../content/wordBank';
+import { findTaughtWord, taughtWords, wordById } from '../content/wordBank';
 import { readWord, splitSyllables } from '../speech/thaiSyllables';
 import { shuffled, type WordPool, wrongByEar, wrongWords } from './choices';
 import {
@@ -63,10 +63,10 @@ const hasSign = (word: BankWord, sign: string) =>
 function sampleFor(sign: string, words: readonly BankWord[]): BankWord | null {
   const old = OLD_NAMES[sign];
   return (
-    (old ? findWord(old) : null) ??
+    (old ? findTaughtWord(old) : null) ??
     words.find(({ thai }) => thai.startsWith(sign)) ??
     words.find((word) => hasSign(word, sign)) ??
-    bank.find((word) => hasSign(word, sign)) ??
+    taughtWords.find((word) => hasSign(word, sign)) ??
     null
   );
 }
@@ -91,7 +91,7 @@ function vowelPlace(pattern: string): Place {
 
 interface Sign {
   letter: string;
-  /** The bank has no word with some rare vowels. */
+  /** No word taught has some rare vowels. */
   sample: BankWord | null;
   card: Step;
   /** As its letter is called; null for vowels. */

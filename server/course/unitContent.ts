@@ -11,7 +11,7 @@ import { type ComposedUnit, composeUnit, i18n } from '../content/course/compose'
 import type { I18n, TalkScript } from '../content/course/records';
 import type { CourseUnit, Texts } from '../content/course/types';
 import { pictureOf } from '../content/pictures';
-import { wordById } from '../content/wordBank';
+import { findTaughtWord, wordById } from '../content/wordBank';
 import { transcribeSentence } from '../speech/transcribe';
 import { spokenAddress } from '../speech/spokenAddress';
 import { courseLevels, type ListedUnit } from './catalogue';
@@ -44,7 +44,7 @@ function vocabularyItem(wordId: string, { wordNotes }: ComposedUnit): CourseV3Vo
     translations: i18n([senses[0].en, senses[0].zh]),
     exampleSentence: note?.example ?? {
       thai: example.th,
-      ipa: transcribeSentence(example.th).ipa,
+      ipa: transcribeSentence(example.th, findTaughtWord).ipa,
       translations: i18n([example.en, example.zh]),
     },
     senseIndex: 0,

@@ -13,7 +13,7 @@ import {
   vocabBuilder,
 } from '../content/course/compose';
 import type { BankWord } from '../content/types';
-import { findWord } from '../content/wordBank';
+import { findTaughtWord } from '../content/wordBank';
 import { segmentThai } from '../speech/segmentThai';
 import { areTooAlike, shuffled, type WordPool, wrongWords } from './choices';
 
@@ -59,7 +59,7 @@ export const putWordTogether: Ask = (word, { fresh, known }) => {
   const others = shown
     .flatMap(({ syllables }) => syllables.map(({ thai }) => thai))
     // One that is a word by itself must be a word that the learner knows.
-    .filter((syllable) => !own.includes(syllable) && (shownThai.has(syllable) || !findWord(syllable)));
+    .filter((syllable) => !own.includes(syllable) && (shownThai.has(syllable) || !findTaughtWord(syllable)));
   return assembleWord(word.thai, shuffled(others, word.id, String).slice(0, 1));
 };
 
@@ -69,8 +69,8 @@ interface Sentence {
 }
 
 function readSentence(line: Line): Sentence | null {
-  const tokens = segmentThai(line[0]);
-  const words = tokens.filter(({ kind }) => kind === 'word').map(({ text }) => findWord(text));
+  const tokens = segmentThai(line[0], findTaughtWord);
+  const words = tokens.filter(({ kind }) => kind === 'word').map(({ text }) => findTaughtWord(text));
   // What a learner puts together must be the whole sentence.
   const isWhole = tokens.every(({ kind, text }) => kind === 'word' || text.trim() === '');
   return isWhole && words.every((word) => word !== null) ? { line, words } : null;

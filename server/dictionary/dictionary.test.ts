@@ -213,6 +213,9 @@ test.each([
   ['这辆车很贵', 'zh', 'th', 'รถคันนี้แพงมาก'],
   ['我有三只cat', 'zh', 'th', ''],
   // A word that the bank lacks leaves no invented one behind.
+  ['The government helps farmers', 'en', 'th', 'รัฐบาลช่วยเกษตรกร'],
+  // The taught word, not a rarer one.
+  ['The picture is on the wall', 'en', 'th', 'รูปอยู่บนกำแพง'],
   ['xylophone', 'en', 'th', ''],
   ['Xylophone', 'en', 'th', ''],
   ['I have a xylophone', 'en', 'th', ''],
@@ -225,7 +228,7 @@ test.each([
 
 test('an analysis names only real synonyms and sentences with the word itself', () => {
   const lamp = analyseWord(findWord('ไฟ')!, 'en'); // "light" is also เบา, not heavy
-  expect(lamp.synonyms?.words).toEqual([]);
+  expect(lamp.synonyms?.words?.map(({ thai }) => thai)).toEqual(['เพลิง']);
   const come = analyseWord(findWord('มา')!, 'en');
   expect(come.usage?.examples).toHaveLength(3);
   expect(JSON.stringify(come.usage?.examples)).not.toContain('มาก');

@@ -1,4 +1,5 @@
-import { wordsMeaning, wordUsedAs } from './glosses';
+import { isTaught, taughtWords } from '../content/wordBank';
+import { glossesOf, wordsMeaning, wordUsedAs } from './glosses';
 
 const IRREGULAR_FORMS = new Map(
   Object.entries({
@@ -43,6 +44,7 @@ const IRREGULAR_FORMS = new Map(
     woman: 'women',
     tooth: 'teeth',
     foot: 'feet',
+    goods: 'goods',
   }).flatMap(([base, forms]) => forms.split(' ').map((form) => [form, base] as const)),
 );
 
@@ -79,15 +81,26 @@ const ENDINGS: [RegExp, string][] = [
   [/(.)\1ing$/, '$1'],
 ];
 
+/** Also what only stands in phrases, such as "steamed bun". */
+const taughtEnglish = new Set(
+  taughtWords.flatMap((word) => glossesOf(word, 'en')).flatMap((gloss) => gloss.split(' ')),
+);
+
 /** "cats" gives "cat", "went" gives "go" and "color" gives "colour". */
 function baseForm(word: string): string {
   const irregular = IRREGULAR_FORMS.get(word);
   if (irregular) return irregular;
   const isKnown = (candidate: string) => wordsMeaning(candidate, 'en').length > 0;
-  if (isKnown(word)) return word;
+  const isSaidByTaught = (candidate: string) => wordsMeaning(candidate, 'en').some(isTaught);
+  // "Boxing" has nothing to do with boxes, while "friends" are each a friend, though a word means them all.
+  if (isSaidByTaught(word) || (word.endsWith('ing') && isKnown(word))) return word;
   const stems = ENDINGS.flatMap(([ending, rest]) => (ending.test(word) ? word.replace(ending, rest) : []));
-  const candidates = [word, ...stems].flatMap((stem) => OTHER_NAMES[stem] ?? stem);
-  return candidates.find((stem) => stem.length > 1 && isKnown(stem)) ?? word;
+  const candidates = [word, ...stems]
+    .flatMap((stem) => OTHER_NAMES[stem] ?? stem)
+    .filter((stem) => stem.length > 1);
+  const taught = candidates.find(isSaidByTaught);
+  if (taught || taughtEnglish.has(word)) return taught ?? word;
+  return candidates.find(isKnown) ?? word;
 }
 
 const COMPARISONS: [ending: RegExp, word: string][] = [

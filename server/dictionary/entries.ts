@@ -10,7 +10,14 @@ import { endsInVowelSign } from '../thai/toneRules';
 import type { GlossLanguage } from './glosses';
 
 /** Their syllables only look like words. */
-const NO_COMPOUNDS = ['มีนาคม', 'จังหวัด', 'ผ้าไหม', 'ข้าวซอย', 'ยากันยุง', 'หวัดดี'];
+const NO_COMPOUNDS = `
+  มีนาคม จังหวัด ผ้าไหม ข้าวซอย ยากันยุง หวัดดี กำลัง อายุ ทารก อาหาร สับปะรด นาที หลังคา กำแพง แท็กซี่
+  พายุ ผีเสื้อ แน่นอน มาตรา อาการ ปกติ บังคับ ทำนอง ดำเนิน ทำลาย ตำนาน ลำดับ นายก ตาราง กำไร กำกับ ค้างคาว
+  สับสน กำจัด จำกัด ชาดก เอ็นดู ทำนาย อาเซียน สมมติ ชานชาลา มิติ คมนาคม โลมา นานา จำลอง รังแก ยุติ รีวิว
+  สันติ มานะ ละลาย รังสี โปรไฟล์ โปรตีน คงคา อารี ปะการัง ลำพัง ตำรับ รำพัน รำพึง บุตรี คะนอง ผาสุก ชีวะ
+  ปีติ เคมี ชิงช้า จำเลย สมรส กะทันหัน สารพัด คำนึง คำนับ คมคาย เถ้าแก่ ชีวิตชีวา ต้อนรับ โต้วาที สนใจ
+  ไวไฟ ปากกา เอไอ ดีเอ็นเอ ชั่วโมง ชั่วคราว ชั่วขณะ
+`.split(/\s+/);
 
 /** The words that a compound consists of, cut between its syllables; empty when it is no compound. */
 export function wordParts(word: BankWord): DictionaryWordPart[] {

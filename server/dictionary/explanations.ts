@@ -3,7 +3,7 @@ import type { DictionaryAnalysis, TranslateExplanation } from '../../src/feature
 import type { BankWord } from '../content/types';
 import { findWord, words } from '../content/wordBank';
 import { segmentThai } from '../speech/segmentThai';
-import { glossesOf, type GlossLanguage } from './glosses';
+import { type GlossLanguage, senseGlosses } from './glosses';
 
 const MOST_EXAMPLES = 3;
 const MOST_SYNONYMS = 4;
@@ -75,10 +75,8 @@ function shareSense(one: BankWord, other: BankWord): boolean {
       (otherSense) =>
         sense.pos === otherSense.pos &&
         (['en', 'zh'] as const).every((language) => {
-          const meanings = glossesOf({ ...one, senses: [sense] }, language);
-          return glossesOf({ ...other, senses: [otherSense] }, language).some((meaning) =>
-            meanings.includes(meaning),
-          );
+          const meanings = senseGlosses(sense, language);
+          return senseGlosses(otherSense, language).some((meaning) => meanings.includes(meaning));
         }),
     ),
   );
@@ -107,8 +105,11 @@ function containsWord(sentence: string, thai: string): boolean {
 
 export function analyseWord(word: BankWord, language: GlossLanguage, note?: string): DictionaryAnalysis {
   const { thai, senses, example } = word;
-  const others = words.filter((other) => other !== word && containsWord(other.example.th, thai));
-  const examples = [example, ...others.map((other) => other.example)].slice(0, MOST_EXAMPLES);
+  const examples = [example];
+  for (const other of words) {
+    if (examples.length === MOST_EXAMPLES) break;
+    if (other !== word && containsWord(other.example.th, thai)) examples.push(other.example);
+  }
   const synonyms = synonymsOf(word);
   const difference = {
     en: synonyms.length

@@ -1,6 +1,6 @@
 // What the bank's words mean, as single words and phrases to search by.
 import type { BankSense, BankWord } from '../content/types';
-import { words } from '../content/wordBank';
+import { isTaught, taughtWords, words } from '../content/wordBank';
 
 export type GlossLanguage = 'zh' | 'en';
 
@@ -31,17 +31,24 @@ function withoutTo(english: string): string {
   return english.replace(/^to (be )?/, '');
 }
 
+const readSenses = { zh: new WeakMap<BankSense, string[]>(), en: new WeakMap<BankSense, string[]>() };
+
 export function senseGlosses(sense: BankSense, language: GlossLanguage): string[] {
-  return readGlosses(sense[language], language);
+  const known = readSenses[language].get(sense);
+  if (known) return known;
+  const glosses = readGlosses(sense[language], language);
+  readSenses[language].set(sense, glosses);
+  return glosses;
 }
 
 export function glossesOf(word: BankWord, language: GlossLanguage): string[] {
   return word.senses.flatMap((sense) => senseGlosses(sense, language));
 }
 
-/** How common a word is: in how many of the bank's sentences it stands. */
-function countUses({ thai }: BankWord): number {
-  return words.filter(({ example }) => example.th.includes(thai)).length;
+/** How common a taught word is: in how many of their sentences it stands. The others stand in the order of use. */
+function countUses(word: BankWord): number {
+  if (!isTaught(word)) return 0;
+  return taughtWords.filter(({ example }) => example.th.includes(word.thai)).length;
 }
 
 function indexGlosses(language: GlossLanguage): ReadonlyMap<string, Meaning[]> {
@@ -59,9 +66,15 @@ function indexGlosses(language: GlossLanguage): ReadonlyMap<string, Meaning[]> {
       }
     });
   }
-  // The word whose first meaning it is goes before one that means it among other things, then the more common one.
+  // Taught words go before others, the word whose first meaning it is before one that means it among other things, then
+  // the more common one.
   for (const found of index.values()) {
-    found.sort((a, b) => a.place - b.place || countUses(b.word) - countUses(a.word));
+    found.sort(
+      (a, b) =>
+        Number(isTaught(b.word)) - Number(isTaught(a.word)) ||
+        a.place - b.place ||
+        countUses(b.word) - countUses(a.word),
+    );
   }
   return index;
 }
@@ -73,8 +86,24 @@ export function meaningsOf(gloss: string, language: GlossLanguage): Meaning[] {
   return indexes[language].get(withoutTo(gloss.trim().toLowerCase())) ?? [];
 }
 
+/** Whether taught words say it, one by one. */
+function isPlain(gloss: string, language: GlossLanguage): boolean {
+  return (language === 'en' ? gloss.split(' ') : [...gloss]).every((part) => {
+    const [best] = meaningsOf(part, language);
+    return best !== undefined && isTaught(best.word);
+  });
+}
+
+/**
+ * For translations. Others than taught words only stand for their first meaning, and for what taught ones can't say: "he
+ * works in" isn't "he slips in". A single Chinese character is rather a part of a word.
+ */
 export function wordsMeaning(gloss: string, language: GlossLanguage): BankWord[] {
-  return meaningsOf(gloss, language).map(({ word }) => word);
+  const found = meaningsOf(gloss, language).map(({ word }) => word);
+  const taught = found.filter(isTaught);
+  if (taught.length > 0 || isPlain(gloss, language) || (language === 'zh' && gloss.length === 1))
+    return taught;
+  return found.filter((word) => senseGlosses(word.senses[0], language)[0] === withoutTo(gloss));
 }
 
 /** The best word that has the meaning as one of these parts of speech. */

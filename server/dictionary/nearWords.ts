@@ -1,10 +1,11 @@
 // Words that somebody may have meant or may be about to type.
 import type { BankWord } from '../content/types';
-import { findWord, words } from '../content/wordBank';
+import { findWord, isTaught, words } from '../content/wordBank';
 import { segmentThai } from '../speech/segmentThai';
 import { type GlossLanguage, type Meaning, senseGlosses } from './glosses';
 
 const MOST_NEAR_WORDS = 5;
+const BEHIND_TAUGHT_WORDS = 100;
 
 /** How many letters have to be added, left out or changed. */
 export function editDistance(a: string, b: string): number {
@@ -42,6 +43,9 @@ function placeIn(name: string, typed: string, isEnglish: boolean): number {
   return at + Number(at >= 0);
 }
 
+/** Short taught words are offered first. The others stand in the order of use. */
+const lateness = (word: BankWord) => (isTaught(word) ? word.thai.length : BEHIND_TAUGHT_WORDS);
+
 /** For what has been typed so far, in Thai or in the user's language. Best first. */
 export function completions(query: string, language: GlossLanguage, limit: number): Meaning[] {
   const typed = query.toLowerCase().replace(/^(to be|to|an?|the) (?=\S)/, '');
@@ -57,6 +61,6 @@ export function completions(query: string, language: GlossLanguage, limit: numbe
       );
       return places.filter(({ place }) => place >= 0).sort((a, b) => a.place - b.place)[0] ?? [];
     })
-    .sort((a, b) => a.place - b.place || a.word.thai.length - b.word.thai.length)
+    .sort((a, b) => a.place - b.place || lateness(a.word) - lateness(b.word))
     .slice(0, limit);
 }

@@ -1,7 +1,7 @@
 import { html } from 'hono/html';
 
 import type { BankWord } from '../content/types';
-import { wordById, words } from '../content/wordBank';
+import { taughtWords, wordById } from '../content/wordBank';
 import { findUnit, type ListedUnit } from '../course/catalogue';
 import { unitContent } from '../course/unitContent';
 import { playButton } from './layout';
@@ -10,11 +10,11 @@ import type { Bilingual, Html, PageView, SitePage } from './types';
 const SENTENCES = 8;
 const DAY_MS = 86_400_000;
 
-/** Other sentences every day, from all over the word bank. */
+/** Other sentences every day, with taught words of all topics. */
 function sentencesOfTheDay(now: number): BankWord[] {
   const day = Math.floor(now / DAY_MS);
-  const distance = Math.floor(words.length / SENTENCES);
-  return Array.from({ length: SENTENCES }, (_, i) => words[(day + i * distance) % words.length]);
+  const distance = Math.floor(taughtWords.length / SENTENCES);
+  return Array.from({ length: SENTENCES }, (_, i) => taughtWords[(day + i * distance) % taughtWords.length]);
 }
 
 function row(thai: string, meaning: Bilingual, below: Html, view: PageView) {

@@ -1,5 +1,5 @@
 // Cuts text into words and what stands between them.
-import { findWord, words } from '../content/wordBank';
+import { findWord, isTaught, words } from '../content/wordBank';
 
 export interface TextToken {
   text: string;
@@ -20,7 +20,9 @@ const dictionary = new Intl.Segmenter('th', { granularity: 'word' });
 /** Vowels and marks that belong to the letter before them. */
 export const FOLLOWING_SIGN = /^[\u0E47-\u0E4E\u0E30-\u0E3A\u0E45]/;
 
-const KNOWN_WORD_COST = 1;
+const TAUGHT_WORD_COST = 1;
+/** กับ + ข้าวเหนียว, not กับข้าว + เหนียว: a rarer word comes last, but before being cut into two others. */
+const OTHER_WORD_COST = 1.3;
 /** Two known words are better than one that only the platform's dictionary has, three are not. */
 const FOREIGN_WORD_COST = 2.5;
 /** Where cuts are equally good, the platform's knows more of the language. */
@@ -29,10 +31,13 @@ const OTHER_CUT_COST = 0.1;
 /** Names of vowels that the platform's dictionary would cut in two. */
 const VOWEL_NAMES = ['เอียะ', 'ฤๅ', 'ฦๅ'];
 
+/** Inside a sentence their letters are rather something else: กลับ + มา + นะ, or the name สมชาย. */
+const SELDOM_IN_SENTENCES = 'สม มานะ ที่มา ที่รัก ถึงที่ ว่าที่ ว่าความ ได้ที่ มีชื่อ ให้การ รับคำ คนใช้ ตัวดี นี้เอง ไม่แพ้'.split(' ');
+
 const LONGEST_WORD = Math.max(...words.map((word) => word.thai.length));
 
-function cutWords(run: string): string[] {
-  if (VOWEL_NAMES.includes(run)) return [run];
+function cutWords(run: string, find: typeof findWord): string[] {
+  if (VOWEL_NAMES.includes(run) || SELDOM_IN_SENTENCES.includes(run)) return [run];
   const foreignStart = new Map<number, number>(
     [...dictionary.segment(run)].map(({ index, segment }) => [index + segment.length, index]),
   );
@@ -48,8 +53,10 @@ function cutWords(run: string): string[] {
     // A vowel sign or mark after it belongs to its last letter: กา is no word in กาะ.
     const isWordEnd = !FOLLOWING_SIGN.test(run.slice(end));
     for (let start = Math.max(0, end - LONGEST_WORD); isWordEnd && start < end; start++) {
-      if (!best[start] || !findWord(run.slice(start, end))) continue;
-      offer(start, KNOWN_WORD_COST + (isCut(start) && isCut(end) ? 0 : OTHER_CUT_COST));
+      const word = best[start] && find(run.slice(start, end));
+      if (!word || SELDOM_IN_SENTENCES.includes(word.thai)) continue;
+      const cost = isTaught(word) ? TAUGHT_WORD_COST : OTHER_WORD_COST;
+      offer(start, cost + (isCut(start) && isCut(end) ? 0 : OTHER_CUT_COST));
     }
     if (foreignStart.has(end)) offer(foreignStart.get(end)!, FOREIGN_WORD_COST);
   }
@@ -58,13 +65,13 @@ function cutWords(run: string): string[] {
   return cut;
 }
 
-/** The tokens cover the whole text in its order. */
-export function segmentThai(text: string): TextToken[] {
+/** The tokens cover the whole text in its order. `find` says which words there are. */
+export function segmentThai(text: string, find = findWord): TextToken[] {
   const tokens: TextToken[] = [];
   for (const match of text.matchAll(RUNS)) {
     const kind = NAMED_RUNS.find((name) => match.groups?.[name]) ?? 'other';
     let start = match.index;
-    for (const part of kind === 'word' ? cutWords(match[0]) : [match[0]]) {
+    for (const part of kind === 'word' ? cutWords(match[0], find) : [match[0]]) {
       tokens.push({ text: part, kind, start, end: start + part.length });
       start += part.length;
     }

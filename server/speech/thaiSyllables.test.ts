@@ -1,4 +1,4 @@
-import { words } from '../content/wordBank';
+import { taughtWords, words } from '../content/wordBank';
 import { parseReading } from './reading';
 import { readWord, splitByRule, splitSyllables } from './thaiSyllables';
 
@@ -17,9 +17,9 @@ test.each([
   expect(readWord(syllables)).toBe(reading);
 });
 
-test('the rules read nine of ten words as the bank does, and the bank decides where they differ', () => {
-  const agreed = words.filter((word) => readWord(splitByRule(word.thai) ?? []) === word.ipa);
-  expect(agreed.length / words.length).toBeGreaterThan(0.9);
+test('the rules read nine of ten taught words as the bank does, and the bank decides where they differ', () => {
+  const agreed = taughtWords.filter((word) => readWord(splitByRule(word.thai) ?? []) === word.ipa);
+  expect(agreed.length / taughtWords.length).toBeGreaterThan(0.9);
   for (const word of words) expect(readWord(splitSyllables(word.thai)!)).toBe(word.ipa);
 });
 

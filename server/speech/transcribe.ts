@@ -1,6 +1,7 @@
 // What the transcription call answers: a sentence cut into words with their readings, or one word's syllables and tones.
 import type { ThaiToneRow, ThaiTranscription } from '../../src/services/thaiTranscription';
 import type { BankSyllable } from '../content/types';
+import { findWord } from '../content/wordBank';
 import { segmentThai } from './segmentThai';
 import { readWord, splitSyllables } from './thaiSyllables';
 
@@ -31,9 +32,10 @@ function toneRow(syllable: BankSyllable): ThaiToneRow {
   };
 }
 
-export function transcribeSentence(text: string): ThaiTranscription {
+/** `find` says which words there are. */
+export function transcribeSentence(text: string, find = findWord): ThaiTranscription {
   let lastReading = '';
-  const words = segmentThai(text).map(({ text: thai, kind, start, end }) => {
+  const words = segmentThai(text, find).map(({ text: thai, kind, start, end }) => {
     if (kind === 'word') lastReading = readWord(splitSyllables(thai) ?? []);
     const ipa = kind === 'word' || kind === 'repeat' ? lastReading : '';
     return { thai, ...(ipa && { ipa }), start, end };

@@ -1,6 +1,6 @@
 // Wrong answers that are wrong: none means or sounds the same as the right one, or as each other.
 import type { BankWord } from '../content/types';
-import { words } from '../content/wordBank';
+import { taughtWords } from '../content/wordBank';
 import { glossesOf } from '../dictionary/glosses';
 
 interface Answer {
@@ -31,7 +31,7 @@ function isTooNear(a: Answer, b: Answer): boolean {
   );
 }
 
-/** Of the same kind as the word, where the bank has enough. `meanings` are what is asked for, when not the dictionary's. */
+/** Taught words, of the same kind as the word where there are enough. `meanings` are what is asked for, when not the dictionary's. */
 export function wrongAnswersFor(
   word: BankWord,
   meanings: string[],
@@ -44,7 +44,7 @@ export function wrongAnswersFor(
     Number(first.pos === pos) * 2 +
     Number(first.domain === domain) -
     Math.min(2, Math.abs(syllables.length - word.syllables.length));
-  const candidates = words
+  const candidates = taughtWords
     .map((other) => ({ other, order: likeness(other) + random() }))
     .sort((a, b) => b.order - a.order);
   const chosen: BankWord[] = [];

@@ -31,7 +31,7 @@ test('the preview says what the import adds, and changes nothing', async () => {
   const owner = learners.newLearner();
   const list = await newList(owner);
   await send(owner, list, 'น้ำ');
-  const text = '# drinks\nน้ำ\nกิน\thave a bite\n\nกิน\nชาดก tale\nhello\nกิน ข้าว\nฉันอยากกินข้าวผัด I am hungry';
+  const text = '# drinks\nน้ำ\nกิน\thave a bite\n\nกิน\nกาเหว่า koel\nhello\nกิน ข้าว\nฉันอยากกินข้าวผัด I am hungry';
   const { data } = await send(owner, list, text, { preview: true, previewPage: 1, previewLimit: 2 });
   expect(data).toMatchObject({
     words: [
@@ -42,7 +42,7 @@ test('the preview says what the import adds, and changes nothing', async () => {
         lineTranslation: 'have a bite',
         primaryTranslation: 'to eat',
       },
-      { lineNumber: 6, thai: 'ชาดก', source: 'ai_pending', senseCount: 0, lineTranslation: 'tale' },
+      { lineNumber: 6, thai: 'กาเหว่า', source: 'ai_pending', senseCount: 0, lineTranslation: 'koel' },
     ],
     pagination: { page: 1, totalPages: 2, total: 3 },
     summary: {
@@ -65,7 +65,7 @@ test('the preview says what the import adds, and changes nothing', async () => {
 test('own definitions stay with their owner, and so do words that mean nothing else', async () => {
   const [owner, other] = [learners.newLearner(), learners.newLearner()];
   const list = await newList(owner);
-  const text = 'กิน have a bite\nดื่ม sip\nชาดก a tale about an earlier life\nฟฟฟ\nน้ำ';
+  const text = 'กิน have a bite\nดื่ม sip\nกาเหว่า a bird that calls at dawn\nฟฟฟ\nน้ำ';
   const { data } = await send(owner, list, text, {
     translationOverrides: { น้ำ: { en: 'agua' }, หมู: { en: 'pig' } },
     suppressLineTranslations: ['ดื่ม'],
@@ -81,12 +81,12 @@ test('own definitions stay with their owner, and so do words that mean nothing e
   expect(await meaningsIn(owner, list)).toEqual([
     'กิน have a bite (own)',
     'ดื่ม to drink',
-    'ชาดก a tale about an earl (own)',
+    'กาเหว่า a bird that calls at (own)',
     'น้ำ agua (own)',
   ]);
   expect(await meaningsIn(other, list)).toEqual(['กิน to eat', 'ดื่ม to drink', 'น้ำ water']);
   expect((await other('GET', list)).data.wordCount).toBe(3);
-  expect((await other('GET', `${list}?format=text&locale=en`)).text).not.toMatch(/tale|agua/);
+  expect((await other('GET', `${list}?format=text&locale=en`)).text).not.toMatch(/bird|agua/);
 });
 
 test('a translation counts that stands in a later batch than its word, or says another of its meanings', async () => {

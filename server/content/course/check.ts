@@ -2,7 +2,7 @@
 //   npx tsx server/content/course/check.ts [unit …] [--hints] [--kinds]
 import { segmentThai } from '../../speech/segmentThai';
 import { utterances } from '../../speech/speak';
-import { findWord, wordById } from '../wordBank';
+import { findTaughtWord, wordById } from '../wordBank';
 import { composeUnit, type ComposedUnit, type Lesson } from './compose';
 import { glosses, meanTheSame, wordGlosses } from './meanings';
 import { levels, writtenLessons } from './plan';
@@ -33,7 +33,7 @@ const shown = new Set<string>();
 const thaiOf = (option: Option) => ('slug' in option ? wordById(option.slug)!.thai : option.thai);
 
 function meaningsOf(option: Option): string[] {
-  const word = findWord(thaiOf(option) ?? '');
+  const word = findTaughtWord(thaiOf(option) ?? '');
   if (word) return wordGlosses(word);
   return 'text' in option ? [...glosses(option.text.en), ...glosses(option.text.zh)] : [];
 }
@@ -56,7 +56,7 @@ function checkOptions(question: Question & { options: Option[] }, place: string)
     seen.add(label);
     if (option.isCorrect) continue;
     const shared = meaningsOf(option).filter((gloss) => answers.has(gloss));
-    const [word, rightWord] = [option, answer].map((each) => findWord(thaiOf(each) ?? ''));
+    const [word, rightWord] = [option, answer].map((each) => findTaughtWord(thaiOf(each) ?? ''));
     if (shared.length > 0 || (word && rightWord && meanTheSame(word, rightWord)))
       faults.push(`${place}: ${label} is right too (${shared.join(', ')})`);
     if (question.type === 'audio_to_thai' && word && word.ipa === rightWord?.ipa)
@@ -83,8 +83,8 @@ const NO_WORDS = [
 function checkThai(value: unknown, place: string, key = '') {
   if (NO_WORDS.includes(key)) return;
   if (typeof value === 'string') {
-    for (const { text, kind } of segmentThai(value))
-      if (kind === 'word' && text.length > 1 && !findWord(text))
+    for (const { text, kind } of segmentThai(value, findTaughtWord))
+      if (kind === 'word' && text.length > 1 && !findTaughtWord(text))
         faults.push(`${place}: the bank lacks ${text} (in "${value}")`);
   } else if (Array.isArray(value)) {
     for (const item of value) checkThai(item, place, key);
@@ -134,19 +134,19 @@ function wordsUsed(card: Card, unit: ComposedUnit): string[] {
                 : ['thai', 'expected', 'correctSplit', 'distractors', 'audio'].includes(key)
                   ? value
                   : '';
-      for (const token of segmentThai(thai)) if (token.kind === 'word') found.add(token.text);
+      for (const token of segmentThai(thai, findTaughtWord)) if (token.kind === 'word') found.add(token.text);
     } else if (value !== null && typeof value === 'object') {
       for (const [name, item] of Object.entries(value)) look(item, Array.isArray(value) ? key : name);
     }
   };
   look(card);
-  return [...found].filter((thai) => findWord(thai));
+  return [...found].filter((thai) => findTaughtWord(thai));
 }
 
 /** กินข้าว was shown once กิน and ข้าว were. */
 function wasShown(thai: string): boolean {
   if (shown.has(thai)) return true;
-  const parts = findWord(thai)?.syllables.map((syllable) => syllable.thai) ?? [];
+  const parts = findTaughtWord(thai)?.syllables.map((syllable) => syllable.thai) ?? [];
   return parts.length > 1 && parts.every((part) => shown.has(part));
 }
 

@@ -1,5 +1,5 @@
 import type { BankWord } from '../types';
-import { findWord, wordById, words } from '../wordBank';
+import { findTaughtWord, taughtWords, wordById } from '../wordBank';
 import { menu } from '../words/menu';
 import { checkLessons } from './check';
 import { levels } from './plan';
@@ -26,7 +26,7 @@ function split(pieces: string[], isWhole: (from: number, to: number) => boolean)
     best[to] = null;
     for (let from = 0; from < to; from++) {
       const before = best[from];
-      const word = findWord(pieces.slice(from, to).join(''));
+      const word = findTaughtWord(pieces.slice(from, to).join(''));
       if (before && word && isWhole(from, to) && (best[to]?.length ?? Infinity) > before.length + 1) {
         best[to] = [...before, word];
       }
@@ -121,7 +121,7 @@ test('the plan teaches every word and letter once, and each when it can be under
   }
   // The menu is there to be read with the camera, not to be learnt by heart.
   const isOnMenu = (id: string) => menu.rows.some(([row]) => `w-${row}` === id);
-  for (const { id } of words) if (!known.has(id) && !isOnMenu(id)) faults.push(`${id} is in no unit`);
+  for (const { id } of taughtWords) if (!known.has(id) && !isOnMenu(id)) faults.push(`${id} is in no unit`);
   for (const letter of LETTERS) if (!readable.has(letter)) faults.push(`Nobody teaches ${letter}`);
   expect(faults).toEqual([]);
   expect(shares.reduce((sum, share) => sum + share, 0) / shares.length).toBeGreaterThanOrEqual(KNOWN_SHARE);
