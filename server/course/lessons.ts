@@ -11,7 +11,7 @@ import {
   type Step,
   thaiToMeaning,
 } from '../content/course/compose';
-import { writtenLessons } from '../content/course/plan';
+import { storyOf, writtenLessons } from '../content/course/plan';
 import type { CourseUnit } from '../content/course/types';
 import type { BankWord } from '../content/types';
 import { wordById } from '../content/wordBank';
@@ -104,5 +104,6 @@ export function lessonsOf(unit: ListedUnit): Lesson[] {
   const { plan } = unit;
   if (!('words' in plan)) return [milestoneLesson(reviewedBy(unit))];
   const teachesScript = plan.letters ?? plan.vowels ?? plan.signs ?? plan.toneRule;
-  return (teachesScript ? scriptLessons : wordLessons)(plan, wordsBefore(unit));
+  const made = (teachesScript ? scriptLessons : wordLessons)(plan, wordsBefore(unit));
+  return [...made, ...storyOf(unit.id)];
 }

@@ -27,3 +27,11 @@ export function writtenLessons(unitName: string): Lesson[] {
   const files = readdirSync(folder).filter((file) => /^lesson\d\.ts$/.test(file));
   return files.sort().map((file) => (require(join(folder, file)) as { default: Lesson }).default);
 }
+
+/** A scene that uses what a unit taught: its last lesson, where somebody wrote one. */
+export function storyOf(unitName: string): Lesson[] {
+  const file = join(__dirname, 'stories', `${unitName}.ts`);
+  return /^LEVEL_\d_UNIT_\d+$/.test(unitName) && existsSync(file)
+    ? [(require(file) as { default: Lesson }).default]
+    : [];
+}
