@@ -18,19 +18,11 @@ import { wordById } from '../content/wordBank';
 import type { ListedUnit } from './catalogue';
 import { reviewedBy, shuffled, wordsBefore, wrongByEar, wrongWords } from './choices';
 import { scriptLessons } from './scriptLessons';
-import {
-  type Ask,
-  exampleOf,
-  newWords,
-  pairs,
-  pickMeaning,
-  putWordTogether,
-  sentences,
-  usableSentences,
-} from './wordSteps';
+import { pickMeaning, sentences, usableSentences } from './sentenceSteps';
+import { sentencesOf } from './unitSentences';
+import { type Ask, newWords, pairs, putWordTogether } from './wordSteps';
 
 const PASSING_SCORE = 70;
-const SENTENCES_A_LESSON = 5;
 
 const seeAndPick: Ask = (word, pool) => thaiToMeaning(word.thai, wrongWords(word, pool));
 const hearAndPick: Ask = (word, pool) => audioToMeaning(word.thai, wrongWords(word, pool));
@@ -57,23 +49,17 @@ function practice(words: readonly BankWord[], before: readonly BankWord[]): Step
   ];
 }
 
-function wordLessons(plan: CourseUnit, before: BankWord[]): Lesson[] {
+function wordLessons(unit: ListedUnit, plan: CourseUnit): Lesson[] {
+  const before = wordsBefore(unit);
   const words = plan.words.map((id) => wordById(id)!);
   const pool = { fresh: words, known: before };
-  const fromGrammar = usableSentences(plan.grammar?.examples ?? []).slice(0, 2);
-  const fromWords = usableSentences(words.map(exampleOf));
-  const shortestFirst = fromWords.toSorted((a, b) => a.words.length - b.words.length);
+  const { chosen, others } = sentencesOf(unit);
   return [
     lesson(['New words', '新词'], newWords(words, before, [seeAndPick, hearAndPick])),
     lesson(['By ear and by eye', '听一听，看一看'], practice(words, before)),
     lesson(
       ['In sentences', '连成句子'],
-      [
-        ...(plan.grammar
-          ? [grammar(), ...fromGrammar.map((each) => pickMeaning(each, fromWords, pool))]
-          : []),
-        ...sentences(shortestFirst.slice(0, SENTENCES_A_LESSON), fromWords, pool),
-      ],
+      [...(plan.grammar ? [grammar()] : []), ...sentences(chosen, others, pool)],
       PASSING_SCORE,
     ),
   ];
@@ -104,6 +90,6 @@ export function lessonsOf(unit: ListedUnit): Lesson[] {
   const { plan } = unit;
   if (!('words' in plan)) return [milestoneLesson(reviewedBy(unit))];
   const teachesScript = plan.letters ?? plan.vowels ?? plan.signs ?? plan.toneRule;
-  const made = (teachesScript ? scriptLessons : wordLessons)(plan, wordsBefore(unit));
+  const made = teachesScript ? scriptLessons(plan, wordsBefore(unit)) : wordLessons(unit, plan);
   return [...made, ...storyOf(unit.id)];
 }

@@ -27,15 +27,8 @@ import type { BankWord, ToneName } from '../content/types';
 import { findTaughtWord, taughtWords, wordById } from '../content/wordBank';
 import { readWord, splitSyllables } from '../speech/thaiSyllables';
 import { shuffled, type WordPool, wrongByEar, wrongWords } from './choices';
-import {
-  type Ask,
-  exampleOf,
-  newWords,
-  pairs,
-  pickMeaning,
-  putWordTogether,
-  usableSentences,
-} from './wordSteps';
+import { exampleOf, pickMeaning, usableSentences } from './sentenceSteps';
+import { type Ask, newWords, pairs, putWordTogether } from './wordSteps';
 
 const readAndPick: Ask = (word, pool) => thaiToMeaning(word.thai, wrongWords(word, pool));
 const findThai: Ask = (word, pool) => meaningToThai(word.thai, wrongWords(word, pool));

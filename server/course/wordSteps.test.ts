@@ -1,7 +1,7 @@
 import { composeUnit, lesson } from '../content/course/compose';
 import { findWord } from '../content/wordBank';
 import { wrongWords } from './choices';
-import { pickMeaning, usableSentences } from './wordSteps';
+import { pickMeaning, usableSentences } from './sentenceSteps';
 
 const NO_WORDS = { fresh: [], known: [] };
 

@@ -143,11 +143,17 @@ function wordsUsed(card: Card, unit: ComposedUnit): string[] {
   return [...found].filter((thai) => findTaughtWord(thai));
 }
 
+const partsOf = (thai: string) => findTaughtWord(thai)?.syllables.map((syllable) => syllable.thai) ?? [];
+
+/** With แล้วเจอกัน the learner meets เจอ, too. */
+function show(thai: string) {
+  for (const word of [thai, ...partsOf(thai)]) shown.add(word);
+}
+
 /** กินข้าว was shown once กิน and ข้าว were. */
 function wasShown(thai: string): boolean {
-  if (shown.has(thai)) return true;
-  const parts = findTaughtWord(thai)?.syllables.map((syllable) => syllable.thai) ?? [];
-  return parts.length > 1 && parts.every((part) => shown.has(part));
+  const parts = partsOf(thai);
+  return shown.has(thai) || (parts.length > 1 && parts.every((part) => shown.has(part)));
 }
 
 function checkQuestion(question: Question, place: string, ids: Set<string>) {
@@ -313,14 +319,14 @@ function checkUnit(name: string, plan: CourseUnit, lessons: Lesson[], isPrinted:
       checkTexts(card, place);
       checkSounds(card, place);
       const words = wordsUsed(card, unit);
-      // What is only heard in a question on its sound needn't be known.
-      const isOnSound =
+      // What is only heard in a question on its sound needn't be known, and replies stand there with their meaning.
+      const needsNoWords =
         card.kind === 'question' &&
-        'phraseId' in card.question &&
-        !/"(thai|slug)"/.test(JSON.stringify(card));
-      const early = card.kind === 'question' && !isOnSound ? words.filter((thai) => !wasShown(thai)) : [];
+        (card.question.type === 'dialogue_reply' ||
+          ('phraseId' in card.question && !/"(thai|slug)"/.test(JSON.stringify(card))));
+      const early = card.kind === 'question' && !needsNoWords ? words.filter((thai) => !wasShown(thai)) : [];
       if (early.length > 0) faults.push(`${place} asks about ${early.join(' ')} before it was shown`);
-      for (const thai of words) shown.add(thai);
+      words.forEach(show);
       if (card.kind === 'vocab') taught.add(card.slug);
       if (card.kind === 'vocab_builder') for (const { slug } of card.items) taught.add(slug);
       if (isPrinted) {

@@ -1,0 +1,108 @@
+// Steps about whole sentences, for the lessons made from the plan.
+import {
+  assembleAudio,
+  assembleThai,
+  type Line,
+  sentence,
+  sentenceCloze,
+  sentenceToMeaning,
+  type Step,
+} from '../content/course/compose';
+import type { BankWord } from '../content/types';
+import { findTaughtWord } from '../content/wordBank';
+import { segmentThai } from '../speech/segmentThai';
+import { areTooAlike, shuffled, type WordPool, wrongWords } from './choices';
+
+export interface Sentence {
+  line: Line;
+  words: BankWord[];
+}
+
+function readSentence(line: Line): Sentence | null {
+  const tokens = segmentThai(line[0], findTaughtWord);
+  const words = tokens.filter(({ kind }) => kind === 'word').map(({ text }) => findTaughtWord(text));
+  // What a learner puts together must be the whole sentence.
+  const isWhole = tokens.every(({ kind, text }) => kind === 'word' || text.trim() === '');
+  return isWhole && words.every((word) => word !== null) ? { line, words } : null;
+}
+
+/** Whole sentences of two to seven words. Asked for among them, "two rabbits" would give itself away. */
+export function usableSentences(lines: readonly Line[]): Sentence[] {
+  const seen = new Set<string>();
+  return lines.flatMap((line) => {
+    const read = seen.has(line[0]) ? null : readSentence(line);
+    seen.add(line[0]);
+    const isSentence = /[.!?]$/.test(line[1]);
+    return read && isSentence && read.words.length >= 2 && read.words.length <= 7 ? [read] : [];
+  });
+}
+
+export const exampleOf = ({ example }: BankWord): Line => [example.th, example.en, example.zh];
+
+type AskSentence = (sentence: Sentence, others: readonly Sentence[], pool: WordPool) => Step;
+
+const POLITE = ['ครับ', 'ค่ะ', 'คะ', 'จ้ะ', 'นะ'];
+export const isPolite = ({ thai }: BankWord) => POLITE.includes(thai);
+
+/** Words that the sentence doesn't hold, and that can't end it as well as its own. */
+function strangersTo({ words }: Sentence, { fresh, known }: WordPool): WordPool {
+  const isStrange = (word: BankWord) => !words.includes(word) && !isPolite(word);
+  return { fresh: fresh.filter(isStrange), known: known.filter(isStrange) };
+}
+
+/** The newest word of the sentence. */
+function wordToLeaveOut({ words }: Sentence, { fresh, known }: WordPool): BankWord {
+  const fit = words.filter((word) => words.indexOf(word) === words.lastIndexOf(word) && !isPolite(word));
+  return [...fresh, ...known].find((word) => fit.includes(word)) ?? fit[0] ?? words[0];
+}
+
+const isSaidIn = (words: readonly BankWord[], sentence: Sentence) =>
+  words.every((word) => isPolite(word) || sentence.words.some((other) => areTooAlike(word, other)));
+
+/** รอสักครู่ครับ and รอสักครู่นะคะ, though their translations differ. */
+const mayMeanTheSame = (a: Sentence, b: Sentence) =>
+  a.line[1] === b.line[1] || a.line[2] === b.line[2] || isSaidIn(a.words, b) || isSaidIn(b.words, a);
+
+/** Three that share words with this one, so that one known word isn't enough, but mean something else. */
+function unlike(each: Sentence, others: readonly Sentence[]): Sentence[] {
+  const sharedWith = ({ words }: Sentence) =>
+    words.filter((word) => !isPolite(word) && each.words.includes(word)).length;
+  return shuffled(others, each.line[0], (other) => other.line[0])
+    .toSorted((a, b) => sharedWith(b) - sharedWith(a))
+    .reduce<Sentence[]>((chosen, other) => {
+      const isApart = [each, ...chosen].every((one) => !mayMeanTheSame(one, other));
+      return chosen.length < 3 && isApart ? [...chosen, other] : chosen;
+    }, []);
+}
+
+export const pickMeaning: AskSentence = (each, others) =>
+  sentenceToMeaning(
+    each.line,
+    unlike(each, others).map(({ line }) => [line[1], line[2]]),
+  );
+
+/** With one word too many. */
+const spare = (sentenceToBuild: Sentence, pool: WordPool) =>
+  wrongWords(sentenceToBuild.words.at(-1)!, strangersTo(sentenceToBuild, pool), 1);
+
+const putTogether: AskSentence = (each, _, pool) => assembleThai(each.line, spare(each, pool));
+const putTogetherByEar: AskSentence = (each, _, pool) => assembleAudio(each.line, spare(each, pool));
+
+const fillIn: AskSentence = (each, _, pool) => {
+  const missing = wordToLeaveOut(each, pool);
+  return sentenceCloze(each.line, missing.thai, wrongWords(missing, strangersTo(each, pool)));
+};
+
+const WAYS = [pickMeaning, fillIn, putTogether, putTogetherByEar];
+
+/** Two by two: both are shown, then each is asked for in two ways. `others` lend their meanings as wrong answers. */
+export function sentences(chosen: readonly Sentence[], others: readonly Sentence[], pool: WordPool): Step[] {
+  const steps: Step[] = [];
+  for (let start = 0; start < chosen.length; start += 2) {
+    const pair = chosen.slice(start, start + 2);
+    const ask = (round: number) =>
+      pair.map((each, index) => WAYS[2 * round + ((index + start / 2) % 2)](each, others, pool));
+    steps.push(...pair.map(({ line }) => sentence(line)), ...ask(0), ...ask(1));
+  }
+  return steps;
+}
