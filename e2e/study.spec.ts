@@ -34,13 +34,20 @@ async function answerAll(page: Page, questions: CourseV3Question[], wrong: numbe
   }
 }
 
-/** The order of new words is drawn anew each time, so the question is known by its options. */
-async function questionOnScreen(page: Page, { questions }: StudySessionPayload): Promise<CourseV3Question> {
+/** The order of new words is drawn anew each time, so the question is known by what it shows. */
+async function questionOnScreen(
+  page: Page,
+  { questions, vocabulary }: StudySessionPayload,
+): Promise<CourseV3Question> {
+  const hero = await page.getByTestId('session-hero').innerText();
+  const thaiOf = (slug?: string) => vocabulary?.find((word) => word.slug === slug)?.thai ?? '';
   const options = await page.getByTestId(/^course-v3-option-.$/).allInnerTexts();
   // Thai stands there twice: once to measure its width.
   const shown = options.map((text) => text.split('\n')[0].trim());
   const isShown = (question: CourseV3Question) =>
     'options' in question &&
+    question.question.en.split('\n').every((line) => hero.includes(line)) &&
+    hero.includes('targetSlug' in question ? thaiOf(question.targetSlug) : '') &&
     question.options.every(({ text, thai }, index) => [text?.en, thai].includes(shown[index]));
   return questions.find(isShown)!;
 }

@@ -17,10 +17,11 @@ import type { BankWord } from '../content/types';
 import { wordById } from '../content/wordBank';
 import type { ListedUnit } from './catalogue';
 import { reviewedBy, shuffled, wordsBefore, wrongByEar, wrongWords } from './choices';
+import { type CanRead, readerIn } from './reading';
 import { scriptLessons } from './scriptLessons';
 import { pickMeaning, sentences, usableSentences } from './sentenceSteps';
 import { sentencesOf } from './unitSentences';
-import { type Ask, newWords, pairs, putWordTogether } from './wordSteps';
+import { type Ask, inScriptOr, newWords, pairs, putWordTogether, recallSound, spellSound } from './wordSteps';
 
 const PASSING_SCORE = 70;
 
@@ -30,15 +31,17 @@ const findThai: Ask = (word, pool) => meaningToThai(word.thai, wrongWords(word, 
 const hearAndFind: Ask = (word, pool) => audioToThai(word.thai, wrongByEar(word, pool));
 
 /** Everything once more, in another order. */
-function practice(words: readonly BankWord[], before: readonly BankWord[]): Step[] {
+function practice(words: readonly BankWord[], before: readonly BankWord[], canRead: CanRead): Step[] {
   const inOrder = shuffled(words, 'practice', ({ id }) => id);
   const half = Math.ceil(inOrder.length / 2);
   const pool = { fresh: words, known: before };
-  const steps = inOrder.map((word, index): Step => {
-    if (index % 3 === 0) return hearAndPick(word, pool);
-    if (index % 3 === 1) return findThai(word, pool);
-    return (word.syllables.length > 1 ? putWordTogether : hearAndFind)(word, pool);
-  });
+  const recall = inScriptOr(findThai, recallSound, canRead);
+  const spell = inScriptOr(
+    (word, readable) => (word.syllables.length > 1 ? putWordTogether : hearAndFind)(word, readable),
+    spellSound,
+    canRead,
+  );
+  const steps = inOrder.map((word, index) => [hearAndPick, recall, spell][index % 3](word, pool));
   return [
     pairs(words),
     ...steps.slice(0, half),
@@ -49,17 +52,17 @@ function practice(words: readonly BankWord[], before: readonly BankWord[]): Step
   ];
 }
 
-function wordLessons(unit: ListedUnit, plan: CourseUnit): Lesson[] {
+function wordLessons(unit: ListedUnit, plan: CourseUnit, canRead: CanRead): Lesson[] {
   const before = wordsBefore(unit);
   const words = plan.words.map((id) => wordById(id)!);
   const pool = { fresh: words, known: before };
   const { chosen, others } = sentencesOf(unit);
   return [
     lesson(['New words', '新词'], newWords(words, before, [seeAndPick, hearAndPick])),
-    lesson(['By ear and by eye', '听一听，看一看'], practice(words, before)),
+    lesson(['By ear and by eye', '听一听，看一看'], practice(words, before, canRead)),
     lesson(
       ['In sentences', '连成句子'],
-      [...(plan.grammar ? [grammar()] : []), ...sentences(chosen, others, pool)],
+      [...(plan.grammar ? [grammar()] : []), ...sentences(chosen, others, pool, canRead)],
       PASSING_SCORE,
     ),
   ];
@@ -90,6 +93,7 @@ export function lessonsOf(unit: ListedUnit): Lesson[] {
   const { plan } = unit;
   if (!('words' in plan)) return [milestoneLesson(reviewedBy(unit))];
   const teachesScript = plan.letters ?? plan.vowels ?? plan.signs ?? plan.toneRule;
-  const made = teachesScript ? scriptLessons(plan, wordsBefore(unit)) : wordLessons(unit, plan);
+  const canRead = readerIn(unit);
+  const made = teachesScript ? scriptLessons(plan, wordsBefore(unit)) : wordLessons(unit, plan, canRead);
   return [...made, ...storyOf(unit.id)];
 }

@@ -1,7 +1,9 @@
 // Steps about whole sentences, for the lessons made from the plan.
+import { howToSayAll, readingWithGap, whatIsMissing } from '../content/course/byReading';
 import {
   assembleAudio,
   assembleThai,
+  conceptChoice,
   type Line,
   sentence,
   sentenceCloze,
@@ -11,7 +13,10 @@ import {
 import type { BankWord } from '../content/types';
 import { findTaughtWord } from '../content/wordBank';
 import { segmentThai } from '../speech/segmentThai';
-import { areTooAlike, shuffled, type WordPool, wrongWords } from './choices';
+import { transcribeSentence } from '../speech/transcribe';
+import { areTooAlike, shuffled, type WordPool, wrongByEar, wrongWords } from './choices';
+import type { CanRead } from './reading';
+import { asHeard } from './wordSteps';
 
 export interface Sentence {
   line: Line;
@@ -93,15 +98,48 @@ const fillIn: AskSentence = (each, _, pool) => {
   return sentenceCloze(each.line, missing.thai, wrongWords(missing, strangersTo(each, pool)));
 };
 
+/** How the sentence sounds, with a gap: by its meaning, or by ear. */
+const fillInSound =
+  (isHeard: boolean): AskSentence =>
+  (each, _, pool) => {
+    const { line } = each;
+    const missing = wordToLeaveOut(each, pool);
+    const reading = readingWithGap(line[0], missing.thai);
+    if (!reading) return recallSentence(each, _, pool);
+    const wrong = (isHeard ? wrongByEar : wrongWords)(missing, strangersTo(each, pool));
+    const answers = wrong.map((thai) => asHeard(findTaughtWord(thai)!));
+    return isHeard
+      ? conceptChoice(whatIsMissing(reading), asHeard(missing), answers, line)
+      : conceptChoice(whatIsMissing(reading, [line[1], line[2]]), asHeard(missing), answers);
+  };
+
+const soundOf = ({ line: [thai] }: Sentence): Line => {
+  const { ipa } = transcribeSentence(thai, findTaughtWord);
+  return [thai, ipa, ipa];
+};
+
+/** Reads the meaning, picks how the whole sentence sounds. */
+const recallSentence: AskSentence = (each, others) =>
+  conceptChoice(howToSayAll([each.line[1], each.line[2]]), soundOf(each), unlike(each, others).map(soundOf));
+
 const WAYS = [pickMeaning, fillIn, putTogether, putTogetherByEar];
+const WAYS_BY_SOUND = [pickMeaning, fillInSound(false), recallSentence, fillInSound(true)];
 
 /** Two by two: both are shown, then each is asked for in two ways. `others` lend their meanings as wrong answers. */
-export function sentences(chosen: readonly Sentence[], others: readonly Sentence[], pool: WordPool): Step[] {
+export function sentences(
+  chosen: readonly Sentence[],
+  others: readonly Sentence[],
+  pool: WordPool,
+  canRead: CanRead,
+): Step[] {
+  const readable = { fresh: pool.fresh.filter(canRead), known: pool.known.filter(canRead) };
+  const askIn = (way: number, each: Sentence) =>
+    each.words.every(canRead) ? WAYS[way](each, others, readable) : WAYS_BY_SOUND[way](each, others, pool);
   const steps: Step[] = [];
   for (let start = 0; start < chosen.length; start += 2) {
     const pair = chosen.slice(start, start + 2);
     const ask = (round: number) =>
-      pair.map((each, index) => WAYS[2 * round + ((index + start / 2) % 2)](each, others, pool));
+      pair.map((each, index) => askIn(2 * round + ((index + start / 2) % 2), each));
     steps.push(...pair.map(({ line }) => sentence(line)), ...ask(0), ...ask(1));
   }
   return steps;

@@ -1,8 +1,18 @@
 // Steps about words that all lessons made from the plan are put together from.
-import { assembleWord, matching, type Step, vocab, vocabBuilder } from '../content/course/compose';
+import { howToSay } from '../content/course/byReading';
+import {
+  assembleWord,
+  conceptChoice,
+  type Line,
+  matching,
+  type Step,
+  vocab,
+  vocabBuilder,
+} from '../content/course/compose';
 import type { BankWord } from '../content/types';
 import { findTaughtWord } from '../content/wordBank';
-import { areTooAlike, shuffled, type WordPool } from './choices';
+import { areTooAlike, shuffled, type WordPool, wrongByEar, wrongWords } from './choices';
+import type { CanRead } from './reading';
 
 export type Ask = (word: BankWord, pool: WordPool) => Step;
 
@@ -49,3 +59,33 @@ export const putWordTogether: Ask = (word, { fresh, known }) => {
     .filter((syllable) => !own.includes(syllable) && (shownThai.has(syllable) || !findTaughtWord(syllable)));
   return assembleWord(word.thai, shuffled(others, word.id, String).slice(0, 1));
 };
+
+/** As an answer: how it sounds, without Thai letters. */
+export const asHeard = ({ thai, ipa }: Pick<BankWord, 'thai' | 'ipa'>): Line => [thai, ipa, ipa];
+
+/** Reads a meaning, picks how the word sounds. */
+export const recallSound: Ask = (word, pool) => {
+  const wrong = wrongWords(word, pool).map((thai) => asHeard(findTaughtWord(thai)!));
+  const [{ en, zh }] = word.senses;
+  return conceptChoice(howToSay([en, zh]), asHeard(word), wrong);
+};
+
+/** Hears a word, picks how it is spelt by its sound. */
+export const spellSound: Ask = (word, pool) => {
+  const wrong = wrongByEar(word, pool).map((thai) => asHeard(findTaughtWord(thai)!));
+  const [{ en, zh }] = word.senses;
+  return conceptChoice(['Which word do you hear?', '你听到的是哪个词？'], asHeard(word), wrong, [
+    word.thai,
+    en,
+    zh,
+  ]);
+};
+
+/** In Thai letters where the learner can read all answers, else by their sound. */
+export const inScriptOr =
+  (inScript: Ask, bySound: Ask, canRead: CanRead): Ask =>
+  (word, pool) => {
+    const readable = { fresh: pool.fresh.filter(canRead), known: pool.known.filter(canRead) };
+    const isReadable = canRead(word) && wrongWords(word, readable).length === wrongWords(word, pool).length;
+    return isReadable ? inScript(word, readable) : bySound(word, pool);
+  };

@@ -10,6 +10,8 @@ export interface LearnedWord {
   suspendedAt: string | null;
   /** By the id that the dictionary gives a sense ("w-nam-1"), or by `ownMeaningKey`. May be empty for a marked word. */
   meanings: Record<string, LearnedMeaning>;
+  /** Whether the last answer was right in practice that asks in Thai script alone. */
+  wasRead?: boolean;
 }
 
 type Store = Pick<ServerContext, 'database'>;
@@ -85,6 +87,7 @@ export async function reviewMeaning(
   wordId: string,
   key: string,
   isRight: boolean,
+  isInScript = false,
 ): Promise<boolean> {
   const today = now(userId);
   let before: LearnedMeaning | undefined;
@@ -94,7 +97,8 @@ export async function reviewMeaning(
     (word) => {
       before = word?.meanings[key];
       if (!word || !before) return word;
-      return { ...word, meanings: { ...word.meanings, [key]: reviewed(before, isRight, today) } };
+      const meanings = { ...word.meanings, [key]: reviewed(before, isRight, today) };
+      return { ...word, meanings, ...(isInScript && { wasRead: isRight }) };
     },
     wordId,
   );

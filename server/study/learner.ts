@@ -3,6 +3,8 @@ import type { UserPreferences } from '../../src/stores/userPreferences';
 import { now } from '../clock';
 import type { BankWord } from '../content/types';
 import type { ServerContext } from '../context';
+import { readProgress } from '../course/progress';
+import { type CanRead, readerWith } from '../course/reading';
 import { isGuessedId, thaiOfGlobalId } from '../dictionary/guessedWords';
 import {
   dueMeanings,
@@ -25,11 +27,13 @@ export interface Learner {
   /** Their own definitions, by word id. */
   own: Map<string, OwnDefinition>;
   scopes: ReadonlySet<SenseScope>;
+  canRead: CanRead;
 }
 
 export async function readLearner(context: ServerContext, userId: string): Promise<Learner> {
-  const [learned, lists, preferences] = await Promise.all([
+  const [learned, progress, lists, preferences] = await Promise.all([
     learnedWords(context, userId),
+    readProgress(context, userId),
     openWordLists(context).listsOf(userId),
     context.database.documents.read(userId, 'preferences'),
   ]);
@@ -45,6 +49,7 @@ export async function readLearner(context: ServerContext, userId: string): Promi
     lists,
     own,
     scopes: new Set(scopes?.length ? scopes : ['default']),
+    canRead: readerWith(progress, learned.values()),
   };
 }
 

@@ -5,10 +5,12 @@ import type {
   CourseV3QuestionType,
   CourseV3ChoiceOption,
 } from '../../src/features/lesson/types';
+import { howToSay, readingWithGap, whatIsMissing } from '../content/course/byReading';
 import { i18n } from '../content/course/compose';
 import { pictureOf } from '../content/pictures';
 import type { BankWord } from '../content/types';
 import { transcribeSentence } from '../speech/transcribe';
+import type { CanRead } from '../course/reading';
 import type { Card } from './cards';
 import { type Learner, type Meaning, meaningsOf } from './learner';
 import { wrongAnswersFor } from './wrongAnswers';
@@ -22,7 +24,21 @@ export const FOCUS_TYPES = {
   'oral-practice': 'speech_repeat',
 } as const satisfies Record<string, CourseV3QuestionType>;
 
-export type StudyQuestionType = (typeof FOCUS_TYPES)[keyof typeof FOCUS_TYPES] | 'audio_to_thai';
+export type StudyQuestionType =
+  | (typeof FOCUS_TYPES)[keyof typeof FOCUS_TYPES]
+  | 'audio_to_thai'
+  // Picks how a word sounds by its meaning.
+  | 'concept_choice';
+
+const IN_SCRIPT: StudyQuestionType[] = [
+  'audio_to_thai',
+  'meaning_to_thai',
+  'assemble_word',
+  'meaning_to_writing',
+];
+
+/** Whether its answers are written in Thai letters alone. */
+export const isInScript = (type: StudyQuestionType): boolean => IN_SCRIPT.includes(type);
 
 /** Nobody types whole sentences from memory. */
 const LONGEST_WRITTEN = 20;
@@ -44,17 +60,32 @@ const TYPES_BY_STEP: StudyQuestionType[][] = [
   ['meaning_to_writing', 'assemble_word', 'meaning_to_thai'],
 ];
 
+/** The same for words that the learner can't read yet: `thai_to_meaning` says them too. */
+const UNREAD_BY_STEP: StudyQuestionType[][] = [
+  ['thai_to_meaning', 'concept_choice'],
+  ['thai_to_meaning'],
+  ['concept_choice', 'thai_to_meaning'],
+  ['concept_choice'],
+  ['concept_choice', 'thai_to_meaning'],
+  ['concept_choice'],
+];
+
 /** Sounds and syllables don't tell the meanings of a word apart. */
-const ABOUT_MEANING: StudyQuestionType[] = ['thai_to_meaning', 'meaning_to_thai', 'meaning_to_writing'];
+const ABOUT_MEANING: StudyQuestionType[] = [
+  'thai_to_meaning',
+  'concept_choice',
+  'meaning_to_thai',
+  'meaning_to_writing',
+];
 
 export function questionTypeFor(
   { step }: Card,
   word: BankWord,
   { ordinal }: Meaning,
-  withWriting: boolean,
+  { withWriting, canRead }: { withWriting: boolean; canRead: CanRead },
   random: () => number,
 ): StudyQuestionType {
-  const types = TYPES_BY_STEP[step].filter(
+  const types = (canRead(word) ? TYPES_BY_STEP : UNREAD_BY_STEP)[step].filter(
     (type) =>
       canAsk(type, word) &&
       (withWriting || type !== 'meaning_to_writing') &&
@@ -63,7 +94,7 @@ export function questionTypeFor(
   return types[Math.floor(random() * types.length)] ?? 'thai_to_meaning';
 }
 
-const ASKS: Record<StudyQuestionType, [en: string, zh: string]> = {
+const ASKS: Record<Exclude<StudyQuestionType, 'concept_choice'>, [en: string, zh: string]> = {
   thai_to_meaning: ['What does it mean?', '这是什么意思？'],
   audio_to_thai: ['Which word do you hear?', '你听到的是哪个词？'],
   meaning_to_thai: ['Which one is it in Thai?', '泰语是哪一个？'],
@@ -79,14 +110,45 @@ function shuffled<T>(items: T[], random: () => number): T[] {
     .map(({ item }) => item);
 }
 
-function optionsFor(word: BankWord, meaning: Meaning, random: () => number): CourseV3ChoiceOption[] {
-  const wrong = wrongAnswersFor(word, [meaning.zh, meaning.en], random).map(({ thai, senses: [first] }) => ({
+const textOfMeaning = ({ en, zh }: Pick<Meaning, 'en' | 'zh'>) => i18n([en, zh]);
+
+function optionsFor(
+  word: BankWord,
+  meaning: Meaning,
+  wrongWords: BankWord[],
+  random: () => number,
+): CourseV3ChoiceOption[] {
+  const wrong = wrongWords.map(({ thai, senses: [first] }) => ({
     thai,
-    text: i18n([first.en, first.zh]),
+    text: textOfMeaning(first),
     isCorrect: false,
   }));
-  const right = { thai: word.thai, text: i18n([meaning.en, meaning.zh]), isCorrect: true };
+  const right = { thai: word.thai, text: textOfMeaning(meaning), isCorrect: true };
   return shuffled([right, ...wrong], random).map((option, index) => ({ id: 'abcd'[index], ...option }));
+}
+
+/** Asks for the word by its meaning, or by its example with a gap. */
+function recallByReading(word: BankWord, meaning: Meaning, wrongWords: BankWord[], random: () => number) {
+  const { thai, example } = word;
+  const reading = meaning.ordinal === 1 && random() < 0.5 ? readingWithGap(example.th, thai) : null;
+  const offered = [
+    { word, meaning },
+    ...wrongWords.map((other) => ({ word: other, meaning: other.senses[0] })),
+  ];
+  const explain = (language: 'en' | 'zh') =>
+    offered.map((each) => `${each.word.thai} ${each.word.ipa}: ${each.meaning[language]}`).join(' · ');
+  return {
+    question: i18n(
+      reading ? whatIsMissing(reading, [example.en, example.zh]) : howToSay([meaning.en, meaning.zh]),
+    ),
+    hint: i18n([explain('en'), explain('zh')]),
+    options: shuffled(offered, random).map((each, index) => ({
+      id: 'abcd'[index],
+      thai: each.word.thai,
+      text: i18n([each.word.ipa, each.word.ipa]),
+      isCorrect: each.word === word,
+    })),
+  };
 }
 
 /** `meaning.key` names the word in the session's vocabulary. */
@@ -95,8 +157,15 @@ export function makeQuestion(
   id: string,
   word: BankWord,
   meaning: Meaning,
+  { isKnown, canRead }: { isKnown: (word: BankWord) => boolean; canRead: CanRead },
   random: () => number,
 ): CourseV3Question {
+  const wrongWords = wrongAnswersFor(word, [meaning.zh, meaning.en], random, {
+    isKnown,
+    // In practice somebody may choose to meet words that they can't read.
+    fits: isInScript(type) && canRead(word) ? canRead : undefined,
+  });
+  if (type === 'concept_choice') return { id, type, ...recallByReading(word, meaning, wrongWords, random) };
   const frame = { id, question: i18n(ASKS[type]) };
   const targetSlug = meaning.key;
   switch (type) {
@@ -106,7 +175,7 @@ export function makeQuestion(
         type,
         targetSlug,
         // The Thai would give the answer away.
-        options: optionsFor(word, meaning, random).map(({ id: place, text, isCorrect }) => ({
+        options: optionsFor(word, meaning, wrongWords, random).map(({ id: place, text, isCorrect }) => ({
           id: place,
           text: text!,
           isCorrect,
@@ -114,10 +183,10 @@ export function makeQuestion(
       };
     case 'audio_to_thai':
     case 'meaning_to_thai':
-      return { ...frame, type, targetSlug, options: optionsFor(word, meaning, random) };
+      return { ...frame, type, targetSlug, options: optionsFor(word, meaning, wrongWords, random) };
     case 'assemble_word': {
       const pieces = word.syllables.map(({ thai }) => thai);
-      const [other] = wrongAnswersFor(word, [], random);
+      const [other] = wrongWords;
       const distractors = other.syllables.map(({ thai }) => thai).filter((thai) => !pieces.includes(thai));
       return { ...frame, type, targetSlug, pieces, distractors };
     }

@@ -12,7 +12,13 @@ import { transcribeSentence } from '../speech/transcribe';
 import { holds } from '../wordLists/wordLists';
 import type { Card } from './cards';
 import { type Learner, type Meaning, meaningsOf } from './learner';
-import { makeQuestion, questionTypeFor, type StudyQuestionType, toVocabularyItem } from './questions';
+import {
+  isInScript,
+  makeQuestion,
+  questionTypeFor,
+  type StudyQuestionType,
+  toVocabularyItem,
+} from './questions';
 import type { WordSource } from './wordSources';
 
 const DAY_MS = 24 * 60 * 60 * 1000;
@@ -20,14 +26,23 @@ const DAY_MS = 24 * 60 * 60 * 1000;
 export type SessionKind = 'learn' | 'review';
 
 /** The id says when the set was made, so that nothing has to be kept for it. */
-export function newSessionId(kind: SessionKind, today: Date): string {
-  return `${kind}.${today.getTime()}.${randomUUID()}`;
+export function newSessionId(kind: SessionKind, today: Date, isInScriptOnly: boolean): string {
+  return [kind, today.getTime(), ...(isInScriptOnly ? ['script'] : []), randomUUID()].join('.');
+}
+
+interface SessionFacts {
+  kind: SessionKind;
+  isOld: boolean;
+  /** Practice of one type whose answers are written in Thai letters alone. */
+  isInScriptOnly: boolean;
 }
 
 /** Null for an id that no set has. */
-export function readSessionId(id: string, today: Date): { kind: SessionKind; isOld: boolean } | null {
-  const [, kind, madeAt] = /^(learn|review)\.(\d+)\./.exec(id) ?? [];
-  return kind ? { kind: kind as SessionKind, isOld: today.getTime() - Number(madeAt) > DAY_MS } : null;
+export function readSessionId(id: string, today: Date): SessionFacts | null {
+  const [, kind, madeAt, script] = /^(learn|review)\.(\d+)\.(script\.)?/.exec(id) ?? [];
+  if (!kind) return null;
+  const isOld = today.getTime() - Number(madeAt) > DAY_MS;
+  return { kind: kind as SessionKind, isOld, isInScriptOnly: script !== undefined };
 }
 
 interface Asked {
@@ -86,9 +101,12 @@ export async function makeSet(context: ServerContext, learner: Learner, request:
     return word && meaning ? [{ card, word, meaning }] : [];
   });
   const setId = randomUUID().slice(0, 8);
+  const { canRead, learned } = learner;
+  const words = new Map(asked.map(({ word }) => [word.id, word]));
+  const isKnown = ({ id }: BankWord) => learned.has(id) || words.has(id);
   const questions = asked.map(({ card, word, meaning }, index): CourseV3Question => {
-    const drawn = type ?? questionTypeFor(card, word, meaning, withWriting, Math.random);
-    return makeQuestion(drawn, `${setId}-${index + 1}`, word, meaning, Math.random);
+    const drawn = type ?? questionTypeFor(card, word, meaning, { withWriting, canRead }, Math.random);
+    return makeQuestion(drawn, `${setId}-${index + 1}`, word, meaning, { isKnown, canRead }, Math.random);
   });
   const questionMeta = asked.map(({ card: { wordId, key, step, isFurtherSense } }, index) => {
     const isNewWord = step === 0;
@@ -102,7 +120,6 @@ export async function makeSet(context: ServerContext, learner: Learner, request:
     };
     return [questions[index].id, meta] as const;
   });
-  const words = new Map(asked.map(({ word }) => [word.id, word]));
   const wordEntries =
     kind === 'learn'
       ? await Promise.all(
@@ -114,7 +131,7 @@ export async function makeSet(context: ServerContext, learner: Learner, request:
   const newWordsCount = cards.filter(({ step }) => step === 0).length;
   return {
     session: {
-      id: newSessionId(kind, learner.today),
+      id: newSessionId(kind, learner.today, type !== null && isInScript(type)),
       newWordsCount,
       reviewWordsCount: asked.length - newWordsCount,
     },

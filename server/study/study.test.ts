@@ -1,5 +1,6 @@
 import { setNow } from '../clock';
 import { words } from '../content/wordBank';
+import { courseLevels } from '../course/catalogue';
 import { glossesOf } from '../dictionary/glosses';
 import { learnWords } from '../learning/learnedWords';
 import { openTestLearners, type TestLearner, travelTo } from '../learning/testLearners';
@@ -58,6 +59,26 @@ test('three days of learning and reviewing', async () => {
   expect(Object.values(again.questionMeta)).toEqual([expect.objectContaining({ wordId: ids[0] })]);
   const mixed = await learner('GET', SET);
   expect(mixed.session).toMatchObject({ reviewWordsCount: 1, newWordsCount: 5 });
+});
+
+test('words are asked in Thai letters once the learner has learned these', async () => {
+  const learner = await studentOf('shared-fruit');
+  await answer(learner, await learner('GET', `${SET}&mode=learn`));
+  const typesAfter = async (days: number) => {
+    travelTo(learner, days);
+    const set = await learner('GET', `${SET}&mode=review`);
+    await answer(learner, set);
+    return new Set<string>(set.questions.map(({ type }: { type: string }) => type));
+  };
+  const bySound = ['thai_to_meaning', 'concept_choice'];
+  expect(bySound).toEqual(expect.arrayContaining([...(await typesAfter(1))]));
+  expect(bySound).toEqual(expect.arrayContaining([...(await typesAfter(4))]));
+  const isDone = { status: 'completed', subLessonProgress: {}, bestScores: {} } as const;
+  const progress = Object.fromEntries(courseLevels[2].units.map(({ id }) => [id, isDone]));
+  await learners.context.database.documents.write(learner.id, 'course-progress', progress);
+  const inScript = [...(await typesAfter(11))];
+  expect(inScript.length).toBeGreaterThan(0);
+  expect(inScript.filter((type) => bySound.includes(type))).toEqual([]);
 });
 
 test('a marked word is neither taught nor asked until the mark is taken back', async () => {

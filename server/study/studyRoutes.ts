@@ -135,7 +135,9 @@ export function studyRoutes(context: ServerContext): Hono {
     if (!word || !keys.includes(key)) throw refusal(c, 403, TEXTS.noSuchMeaning, 'SENSE_CARD_UNAVAILABLE');
     // A new word of a mixed set is learned by its first answer.
     await learnMeaning(context, user.id, word.id, key);
-    if (session.kind === 'review') await reviewMeaning(context, user.id, word.id, key, isCorrect);
+    if (session.kind === 'review') {
+      await reviewMeaning(context, user.id, word.id, key, isCorrect, session.isInScriptOnly);
+    }
     return c.json({ success: true });
   });
 

@@ -31,11 +31,18 @@ function isTooNear(a: Answer, b: Answer): boolean {
   );
 }
 
+interface Choice {
+  /** These come first: a word that was never met is easily ruled out. */
+  isKnown?: (word: BankWord) => boolean;
+  fits?: (word: BankWord) => boolean;
+}
+
 /** Taught words, of the same kind as the word where there are enough. `meanings` are what is asked for, when not the dictionary's. */
 export function wrongAnswersFor(
   word: BankWord,
   meanings: string[],
   random: () => number = Math.random,
+  { isKnown = () => false, fits = () => true }: Choice = {},
 ): BankWord[] {
   const right: Answer = { ...answerOf(word), glosses: [...answerOf(word).glosses, ...meanings] };
   const [{ pos, domain }] = word.senses;
@@ -45,7 +52,8 @@ export function wrongAnswersFor(
     Number(first.domain === domain) -
     Math.min(2, Math.abs(syllables.length - word.syllables.length));
   const candidates = taughtWords
-    .map((other) => ({ other, order: likeness(other) + random() }))
+    .filter(fits)
+    .map((other) => ({ other, order: likeness(other) + Number(isKnown(other)) * 2 + random() }))
     .sort((a, b) => b.order - a.order);
   const chosen: BankWord[] = [];
   for (const { other } of candidates) {

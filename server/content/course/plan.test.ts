@@ -3,7 +3,7 @@ import { findTaughtWord, taughtWords, wordById } from '../wordBank';
 import { menu } from '../words/menu';
 import { checkLessons } from './check';
 import { levels } from './plan';
-import { signsOf } from './spelling';
+import { signsOf, signsTaughtBy } from './spelling';
 import type { CourseUnit, Milestone } from './types';
 
 const UNIT_COUNTS = [4, 13, 24, 15, 16, 9, 9, 13];
@@ -55,16 +55,14 @@ function isKnown(word: BankWord): boolean {
 }
 
 function checkScript(unit: CourseUnit, name: string, isFirst: boolean) {
-  const { letters = [], vowels = [], signs = [], toneRule = [], unwrittenVowel } = unit;
+  const { letters = [], vowels = [], signs = [], toneRule = [] } = unit;
   const fresh = [...letters, ...vowels, ...signs];
   const most = isFirst ? NEW_SIGNS.first : NEW_SIGNS.most;
   if (toneRule.length > 0 ? fresh.length > 0 : fresh.length < NEW_SIGNS.least || fresh.length > most) {
     faults.push(`${name} teaches ${fresh.length} signs and ${toneRule.length} lines of a tone rule`);
   }
   for (const sign of fresh) if (readable.has(sign)) faults.push(`${name} teaches ${sign} again`);
-  for (const sign of fresh) readable.add(sign);
-  if (unwrittenVowel) readable.add(unwrittenVowel);
-  for (const { initialClass, mark } of toneRule) if (mark) readable.add(initialClass + mark);
+  for (const sign of signsTaughtBy(unit)) readable.add(sign);
   for (const id of unit.words) {
     const { thai, syllables } = wordById(id)!;
     const unread = syllables

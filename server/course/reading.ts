@@ -1,0 +1,49 @@
+// What a learner can read. Nothing is asked in bare Thai script before its letters are taught: lessons go by the units
+// before them, study sessions by the units that the learner has finished, or by how well they read in practice.
+import { isUnitCompleted } from '../../src/features/course/progressRules';
+import type { CourseV3ProgressMap } from '../../src/features/course/types';
+import { signsOf, signsTaughtBy } from '../content/course/spelling';
+import type { BankWord } from '../content/types';
+import type { LearnedWord } from '../learning/learnedWords';
+import { courseLevels, type ListedUnit } from './catalogue';
+
+export type CanRead = (word: BankWord) => boolean;
+
+const readsAll: CanRead = () => true;
+
+const scriptUnits = courseLevels.flatMap(({ units }) =>
+  units.filter(({ plan }) => 'words' in plan && signsTaughtBy(plan).length > 0),
+);
+
+export function readerOf(signs: Iterable<string>): CanRead {
+  const known = new Set(signs);
+  return ({ syllables }) =>
+    syllables.every(({ thai }) => /[ก-ฮ]/.test(thai) && signsOf(thai).every((sign) => known.has(sign)));
+}
+
+function readerAfter(isDone: (unit: ListedUnit) => boolean): CanRead {
+  const done = scriptUnits.filter(isDone);
+  if (done.length === scriptUnits.length) return readsAll;
+  return readerOf(done.flatMap(({ plan }) => ('words' in plan ? signsTaughtBy(plan) : [])));
+}
+
+const road = courseLevels.flatMap(({ units }) => units);
+
+/** Who has come to this unit, with what the unit itself teaches. */
+export function readerIn(unit: ListedUnit): CanRead {
+  const place = road.indexOf(unit);
+  return readerAfter((other) => road.indexOf(other) <= place);
+}
+
+const ENOUGH_WORDS = 15;
+const ENOUGH_RIGHT = 0.8;
+
+/** Whoever chooses to practise in Thai script and does it well could read before. */
+function readsInPractice(learned: Iterable<LearnedWord>): boolean {
+  const answers = [...learned].flatMap(({ wasRead }) => wasRead ?? []);
+  return answers.length >= ENOUGH_WORDS && answers.filter(Boolean).length >= ENOUGH_RIGHT * answers.length;
+}
+
+export function readerWith(progress: CourseV3ProgressMap, learned: Iterable<LearnedWord>): CanRead {
+  return readsInPractice(learned) ? readsAll : readerAfter(({ id }) => isUnitCompleted(progress[id]));
+}
