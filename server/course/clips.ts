@@ -149,7 +149,8 @@ class ClipCollector {
           if ('slug' in item && item.slug !== undefined) continue;
           const letter = courseV3LetterItemAsset(item.thai);
           if (letter) this.clips.set(letter.relativePath, letter.sourceText);
-          else this.inline(item);
+          // The app loads letters by this path too, before the question is there.
+          this.inline(item);
         }
         break;
       case 'word_boundary':

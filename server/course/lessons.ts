@@ -94,6 +94,6 @@ export function lessonsOf(unit: ListedUnit): Lesson[] {
   if (!('words' in plan)) return [milestoneLesson(reviewedBy(unit))];
   const teachesScript = plan.letters ?? plan.vowels ?? plan.signs ?? plan.toneRule;
   const canRead = readerIn(unit);
-  const made = teachesScript ? scriptLessons(plan, wordsBefore(unit)) : wordLessons(unit, plan, canRead);
+  const made = teachesScript ? scriptLessons(unit, plan) : wordLessons(unit, plan, canRead);
   return [...made, ...storyOf(unit.id)];
 }

@@ -35,6 +35,11 @@ export function readerIn(unit: ListedUnit): CanRead {
   return readerAfter((other) => road.indexOf(other) <= place);
 }
 
+export const lettersBefore = (unit: ListedUnit): string[] =>
+  scriptUnits
+    .filter((other) => road.indexOf(other) < road.indexOf(unit))
+    .flatMap(({ plan }) => ('letters' in plan && plan.letters) || []);
+
 const ENOUGH_WORDS = 15;
 const ENOUGH_RIGHT = 0.8;
 

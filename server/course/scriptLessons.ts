@@ -2,9 +2,8 @@
 import {
   audioToThai,
   audioToTone,
-  conceptChoice,
-  consonant,
   grammar,
+  ipaBoard,
   type Lesson,
   lesson,
   type Letter,
@@ -24,9 +23,11 @@ import type { Place, VowelGroup } from '../content/course/records';
 import { signsOf } from '../content/course/spelling';
 import type { CourseUnit, Texts, ToneCase } from '../content/course/types';
 import type { BankWord, ToneName } from '../content/types';
-import { findTaughtWord, taughtWords, wordById } from '../content/wordBank';
-import { readWord, splitSyllables } from '../speech/thaiSyllables';
-import { shuffled, type WordPool, wrongByEar, wrongWords } from './choices';
+import { taughtWords, wordById } from '../content/wordBank';
+import type { ListedUnit } from './catalogue';
+import { shuffled, type WordPool, wordsBefore, wrongByEar, wrongWords } from './choices';
+import { letterSteps, matchLetters, nameWord } from './letterSteps';
+import { lettersBefore, readerIn } from './reading';
 import { exampleOf, pickMeaning, usableSentences } from './sentenceSteps';
 import { type Ask, newWords, pairs, putWordTogether } from './wordSteps';
 
@@ -36,32 +37,15 @@ const hearAndFind: Ask = (word, pool) => audioToThai(word.thai, wrongByEar(word,
 
 // Signs
 
-/** Two letters that no word of today has are still called by their old words. */
-const OLD_NAMES: Record<string, string> = { ฃ: 'ขวด', ฅ: 'คน' };
-
-/** Else the learner looks for the letter in a word that is written without it. */
-function explainOldName(letter: string): Texts | undefined {
-  const word = OLD_NAMES[letter];
-  if (!word) return undefined;
-  return [
-    `No word is written with it any more. Its name still comes from an old spelling: today it is ${word}.`,
-    `现在已经没有词用这个字母了。它的名字来自从前的写法，今天写作 ${word}。`,
-  ];
-}
-
 const hasSign = (word: BankWord, sign: string) =>
   word.syllables.some(({ thai }) => signsOf(thai).includes(sign));
 
-/** The word to show a sign with: one of the unit, best one that begins with it. */
-function sampleFor(sign: string, words: readonly BankWord[]): BankWord | null {
-  const old = OLD_NAMES[sign];
-  return (
-    (old ? findTaughtWord(old) : null) ??
-    words.find(({ thai }) => thai.startsWith(sign)) ??
-    words.find((word) => hasSign(word, sign)) ??
-    taughtWords.find((word) => hasSign(word, sign)) ??
-    null
-  );
+/** A word of the unit to show a vowel with, best one without other new vowels. The bank has none with some rare ones. */
+function sampleFor(vowelPattern: string, { vowels = [], words: ids }: CourseUnit): BankWord | null {
+  const newVowels = (word: BankWord) => vowels.filter((each) => hasSign(word, each)).length;
+  const own = ids.map((id) => wordById(id)!).filter((word) => hasSign(word, vowelPattern));
+  const [simplest] = own.toSorted((a, b) => newVowels(a) - newVowels(b) || a.thai.length - b.thai.length);
+  return simplest ?? taughtWords.find((word) => hasSign(word, vowelPattern)) ?? null;
 }
 
 const DIPHTHONGS = ['เ-ีย', 'เ-ียะ', 'เ-ือ', 'เ-ือะ', '-ัว', '-ัวะ', '-ว-'];
@@ -82,87 +66,66 @@ function vowelPlace(pattern: string): Place {
   return /^[ุู]$/.test(right) ? 'below' : 'right';
 }
 
-interface Sign {
-  letter: string;
-  /** No word taught has some rare vowels. */
-  sample: BankWord | null;
-  card: Step;
-  /** As its letter is called; null for vowels. */
-  name: string | null;
-}
+const FIRST_WORDS = 4;
 
-const letterName = (letter: string) => readWord(splitSyllables(`${letter}อ`) ?? []);
+/** Short ones: these are read letter by letter. */
+const firstToRead = (words: readonly BankWord[]): BankWord[] =>
+  words.toSorted((a, b) => a.thai.length - b.thai.length).slice(0, FIRST_WORDS);
 
-function newSigns({ letters = [], vowels = [], words: ids }: CourseUnit): Sign[] {
-  const words = ids.map((id) => wordById(id)!);
-  const consonants = letters.flatMap((letter): Sign[] => {
-    const sample = sampleFor(letter, words);
-    if (!sample) return [];
-    const card = consonant(letter, sample.thai, explainOldName(letter));
-    return [{ letter, sample, name: letterName(letter), card }];
-  });
-  const others = vowels.map((pattern): Sign => {
-    const sample = sampleFor(pattern, words);
-    const card = vowel(pattern, vowelGroup(pattern), vowelPlace(pattern), sample?.thai ?? null);
-    return { letter: pattern, sample, name: null, card };
-  });
-  return [...consonants, ...others];
-}
-
-const plain = (text: string): Texts => [text, text];
-
-/** Where a letter is easily found in its word. */
-function placeIn(word: BankWord, letter: string): Texts | null {
-  if (word.thai.startsWith(letter)) return ['first', '第一个'];
-  return word.thai.endsWith(letter) ? ['last', '最后一个'] : null;
-}
-
-/** The wrong names are those of the new letters, and of letters that known words begin with. */
-function askForName(
-  { letter, name, sample }: Sign,
-  shown: readonly Sign[],
-  known: readonly BankWord[],
-): Step[] {
-  const place = sample && placeIn(sample, letter);
-  if (!name || !place) return [];
-  const names = [
-    ...shown.flatMap((other) => other.name ?? []),
-    ...known.map(({ thai }) => letterName(/[ก-ฮ]/.exec(thai)![0])),
-  ];
-  const wrong = [...new Set(names)].filter((other) => other !== name).slice(0, 3);
-  const ask: Texts = [`What is the ${place[0]} letter called?`, `${place[1]}字母叫什么？`];
-  return [conceptChoice(ask, plain(name), wrong.map(plain), sample.thai)];
-}
-
+const FEWEST_ASKED = 3;
 const FEWEST_STEPS = 12;
+const SIGNS_A_CARD = 3;
 const WRITTEN_BY_HAND = 3;
 
-function signLesson(plan: CourseUnit, known: readonly BankWord[]): Step[] {
-  const signs = newSigns(plan);
-  const shown: BankWord[] = [];
-  const steps = signs.flatMap((sign, index): Step[] => {
-    const { card, sample } = sign;
-    if (sample) shown.unshift(sample);
-    return [
-      card,
-      ...(sample ? [hearAndFind(sample, { fresh: [...shown], known })] : []),
-      ...askForName(sign, signs.slice(0, index), known),
-    ];
-  });
-  const written = signs.flatMap(({ letter, sample }): Letter[] =>
-    sample ? [{ letter, sample: sample.thai }] : [],
+/** Letters, then vowels, then the first words that are written with them. */
+function signLesson(plan: CourseUnit, words: readonly BankWord[], { known, letters }: Before): Step[] {
+  const { letters: newLetters = [], vowels = [] } = plan;
+  const vowelCards = vowels.map((pattern) =>
+    vowel(pattern, vowelGroup(pattern), vowelPlace(pattern), sampleFor(pattern, plan)?.thai ?? null),
   );
-  steps.push(writing(...written), ...written.slice(0, WRITTEN_BY_HAND).map((letter) => writingCheck(letter)));
-  const again = [...shown, ...known].slice(0, Math.max(0, FEWEST_STEPS - steps.length));
-  return [...steps, ...again.map((word) => readAndPick(word, { fresh: shown, known }))];
+  const firstWords = firstToRead(words);
+  const samples = words.filter((word) => vowels.some((pattern) => sampleFor(pattern, plan) === word));
+  const shown = [...new Set([...samples, ...firstWords])];
+  const asked = shown.slice(0, Math.max(FEWEST_ASKED, vowels.length));
+  const pool = { fresh: shown, known };
+  const title: Texts = ['Now you can read these', '这些词你会读了'];
+  const note: Texts = [
+    'Read each one letter by letter, then tap it to hear it.',
+    '先一个字母一个字母地读，再点一下听发音。',
+  ];
+  const written = [
+    ...newLetters.map((letter): Letter => ({ letter, sample: nameWord(letter).thai })),
+    ...vowels.flatMap((letter): Letter[] => {
+      const sample = sampleFor(letter, plan);
+      return sample ? [{ letter, sample: sample.thai }] : [];
+    }),
+  ];
+  const steps = [
+    ...letterSteps(newLetters, letters),
+    ...vowelCards,
+    ipaBoard(
+      title,
+      firstWords.map(({ thai }) => ({ word: thai })),
+      note,
+    ),
+    ...asked.map((word) => hearAndFind(word, pool)),
+    ...(newLetters.length >= SIGNS_A_CARD ? [matchLetters(newLetters.slice(0, 4))] : []),
+  ];
+  for (let start = 0; start < written.length; start += SIGNS_A_CARD) {
+    steps.push(writing(...written.slice(start, start + SIGNS_A_CARD)));
+  }
+  steps.push(...written.slice(0, WRITTEN_BY_HAND).map((letter) => writingCheck(letter)));
+  const again = [...firstWords, ...known].slice(0, Math.max(0, FEWEST_STEPS - steps.length));
+  return [...steps, ...again.map((word) => readAndPick(word, pool))];
 }
 
 // Tone rules
 
+/** As the app calls them everywhere. */
 const CLASS_NAMES: Record<ToneCase['initialClass'], Texts> = {
-  A: ['a high letter', '高辅音'],
-  B: ['a middle letter', '中辅音'],
-  C: ['a low letter', '低辅音'],
+  A: ['High class', '高辅音'],
+  B: ['Middle class', '中辅音'],
+  C: ['Low class', '低辅音'],
 };
 
 function fits(
@@ -182,7 +145,7 @@ function fits(
 }
 
 function explainCase({ initialClass, leadingH, mark, ending, vowelLength, tone: name }: ToneCase): Texts {
-  const [en, zh] = leadingH ? ['a silent ห in front', '前面有不发音的 ห'] : CLASS_NAMES[initialClass];
+  const [en, zh] = leadingH ? ['A silent ห in front', '前面有不发音的 ห'] : CLASS_NAMES[initialClass];
   const length =
     vowelLength && { short: ['a short vowel', '短元音'], long: ['a long vowel', '长元音'] }[vowelLength];
   const end =
@@ -192,38 +155,41 @@ function explainCase({ initialClass, leadingH, mark, ending, vowelLength, tone: 
   ) as string[][];
   const [toneEn, toneZh] = TONES[name];
   return [
-    `${conditions.map(([text]) => text).join(', ')}: ${toneEn.toLowerCase()}`.replace(/^a/, 'A'),
+    `${conditions.map(([text]) => text).join(', ')}: ${toneEn.toLowerCase()}`,
     `${conditions.map(([, text]) => text).join('，')}：${toneZh}`,
   ];
 }
 
 const ALL_TONES: ToneName[] = ['mid', 'low', 'falling', 'high', 'rising'];
 
-function toneLesson({ toneRule = [], words: ids }: CourseUnit, before: readonly BankWord[]): Step[] {
-  const words = [...ids.map((id) => wordById(id)!), ...before];
+const hearTone = (word: BankWord): Step => {
+  const wrong = ALL_TONES.filter((name) => name !== word.syllables[0].tone);
+  return audioToTone(word.thai, shuffled(wrong, word.id, String).slice(0, 2));
+};
+
+const DECISIONS = 4;
+
+/** Each line of the rule is heard twice. Then a few tones are worked out, with words to hear in between. */
+function toneLesson({ toneRule = [] }: CourseUnit, words: readonly BankWord[], { known }: Before): Step[] {
   const cases = toneRule.flatMap((rule) => {
-    const samples = words.filter((word) => fits(word, rule)).slice(0, 4);
+    const samples = [...words, ...known].filter((word) => fits(word, rule)).slice(0, 4);
     return samples.length > 0 ? [{ rule, samples }] : [];
   });
-  const cards = cases.map(({ rule, samples }) => tone(samples[0].thai, explainCase(rule)));
-  const practised = shuffled(
-    cases.flatMap(({ samples }) => samples),
-    'tones',
-    ({ id }) => id,
-  ).slice(0, 8);
-  const shownAlready = new Set(cases.map(({ samples }) => samples[0]));
-  return [
-    grammar(),
-    ...cards,
-    ...practised.map((word) => toneDecision(word.thai)),
-    ...practised
-      .filter((word) => shownAlready.has(word) || practised.length < 8)
-      .map((word) => {
-        const { tone: right } = word.syllables[0];
-        const wrong = ALL_TONES.filter((name) => name !== right);
-        return audioToTone(word.thai, shuffled(wrong, word.id, String).slice(0, 2));
-      }),
-  ];
+  const lines = cases.flatMap(({ rule, samples }) => [
+    tone(samples[0].thai, explainCase(rule)),
+    hearTone(samples[1] ?? samples[0]),
+  ]);
+  // One of each line in turn, the newest first.
+  const turns = [2, 3, 1, 0].flatMap((turn) => cases.flatMap(({ samples }) => samples[turn] ?? []));
+  const decided = turns.slice(0, DECISIONS);
+  const heard = turns.slice(DECISIONS, 2 * DECISIONS);
+  const markIsGiven = toneRule.every(({ mark }) => !mark);
+  const pool = { fresh: words, known };
+  const mixed = decided.flatMap((word, index) => [
+    toneDecision(word.thai, markIsGiven ? { markIsGiven } : {}),
+    ...(heard[index] ? [index % 2 === 0 ? hearAndFind(heard[index], pool) : hearTone(heard[index])] : []),
+  ]);
+  return [grammar(), ...lines, ...mixed];
 }
 
 // Reading and writing
@@ -249,18 +215,27 @@ function readAndWrite(plan: CourseUnit, words: readonly BankWord[], pool: WordPo
   ];
 }
 
-export function scriptLessons(plan: CourseUnit, before: BankWord[]): Lesson[] {
+/** What the learner has read before this unit. */
+interface Before {
+  known: readonly BankWord[];
+  letters: readonly string[];
+}
+
+/** Wrong answers are words that the learner can read. */
+export function scriptLessons(unit: ListedUnit, plan: CourseUnit): Lesson[] {
   const words = plan.words.map((id) => wordById(id)!);
-  const readWords = lesson(
-    ['Read words', '认读单词'],
-    newWords(words, before, [hearAndFind, readAndPick, findThai]),
-  );
+  const before = { known: wordsBefore(unit).filter(readerIn(unit)), letters: lettersBefore(unit) };
+  const readWords = (known: readonly BankWord[]) =>
+    lesson(['Read words', '认读单词'], newWords(words, known, [hearAndFind, readAndPick, findThai]));
   const write = lesson(
     ['Read and write', '读一读，写一写'],
-    readAndWrite(plan, words, { fresh: words, known: before }),
+    readAndWrite(plan, words, { fresh: words, known: before.known }),
   );
   // A tone rule explains words that were heard before; signs come before the words that are written with them.
-  return plan.toneRule
-    ? [readWords, lesson(['The tone rule', '声调规则'], toneLesson(plan, before)), write]
-    : [lesson(['New signs', '新的字母和元音'], signLesson(plan, before)), readWords, write];
+  if (plan.toneRule) {
+    const rule = lesson(['The tone rule', '声调规则'], toneLesson(plan, words, before));
+    return [readWords(before.known), rule, write];
+  }
+  const signs = lesson(['New signs', '新的字母和元音'], signLesson(plan, words, before));
+  return [signs, readWords([...firstToRead(words), ...before.known]), write];
 }

@@ -80,11 +80,14 @@ const NO_WORDS = [
   'rules',
 ];
 
+/** กอ for ก. */
+const NAME_OF_LETTER = /^[ก-ฮ]อ$/;
+
 function checkThai(value: unknown, place: string, key = '') {
   if (NO_WORDS.includes(key)) return;
   if (typeof value === 'string') {
     for (const { text, kind } of segmentThai(value, findTaughtWord))
-      if (kind === 'word' && text.length > 1 && !findTaughtWord(text))
+      if (kind === 'word' && text.length > 1 && !findTaughtWord(text) && !NAME_OF_LETTER.test(text))
         faults.push(`${place}: the bank lacks ${text} (in "${value}")`);
   } else if (Array.isArray(value)) {
     for (const item of value) checkThai(item, place, key);
