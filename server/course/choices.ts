@@ -5,7 +5,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 import { meanTheSame } from '../content/course/meanings';
-import { pictureOf } from '../content/pictures';
+import { taughtPicture, taughtSense } from '../content/course/taught';
 import type { BankWord } from '../content/types';
 import { wordById } from '../content/wordBank';
 import { courseLevels, findUnit, type ListedUnit } from './catalogue';
@@ -14,7 +14,7 @@ const pictureDigests = new Map<string, string>();
 
 /** Words that mean the same share a picture, each with a file of its own. */
 function pictureDigest(wordId: string): string {
-  const address = pictureOf(wordId);
+  const address = taughtPicture(wordId);
   if (!address) return wordId;
   const known = pictureDigests.get(wordId);
   if (known) return known;
@@ -63,7 +63,7 @@ function firstApart(right: BankWord, candidates: readonly BankWord[], count: num
 
 /** Words of the same kind, as far as there are any: a verb among nouns gives itself away. */
 export function wrongWords(right: BankWord, { fresh, known }: WordPool, count = 3): string[] {
-  const isSameKind = (word: BankWord) => word.senses[0].pos === right.senses[0].pos;
+  const isSameKind = (word: BankWord) => taughtSense(word).pos === taughtSense(right).pos;
   const candidates = [fresh, known].flatMap((words) => shuffled(words, right.id, ({ id }) => id));
   const inOrder = [...candidates.filter(isSameKind), ...candidates.filter((word) => !isSameKind(word))];
   return firstApart(right, inOrder, count);

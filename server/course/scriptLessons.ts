@@ -90,8 +90,8 @@ function signLesson(plan: CourseUnit, words: readonly BankWord[], { known, lette
   const pool = { fresh: shown, known };
   const title: Texts = ['Now you can read these', '这些词你会读了'];
   const note: Texts = [
-    'Read each one letter by letter, then tap it to hear it.',
-    '先一个字母一个字母地读，再点一下听发音。',
+    'Read each one letter by letter. Then hear whether you were right.',
+    '先一个字母一个字母地读，再听听自己读对了没有。',
   ];
   const written = [
     ...newLetters.map((letter): Letter => ({ letter, sample: nameWord(letter).thai })),

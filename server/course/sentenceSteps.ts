@@ -10,6 +10,7 @@ import {
   sentenceToMeaning,
   type Step,
 } from '../content/course/compose';
+import { taughtExample } from '../content/course/taught';
 import type { BankWord } from '../content/types';
 import { findTaughtWord } from '../content/wordBank';
 import { segmentThai } from '../speech/segmentThai';
@@ -42,7 +43,7 @@ export function usableSentences(lines: readonly Line[]): Sentence[] {
   });
 }
 
-export const exampleOf = ({ example }: BankWord): Line => [example.th, example.en, example.zh];
+export const exampleOf = taughtExample;
 
 type AskSentence = (sentence: Sentence, others: readonly Sentence[], pool: WordPool) => Step;
 

@@ -9,8 +9,8 @@ import type {
 } from '../../src/features/course/types';
 import { type ComposedUnit, composeUnit, i18n } from '../content/course/compose';
 import type { I18n, TalkScript } from '../content/course/records';
+import { taughtExample, taughtOrdinal, taughtPicture, taughtSense } from '../content/course/taught';
 import type { CourseUnit, Texts } from '../content/course/types';
-import { pictureOf } from '../content/pictures';
 import { findTaughtWord, wordById } from '../content/wordBank';
 import { transcribeSentence } from '../speech/transcribe';
 import { spokenAddress } from '../speech/spokenAddress';
@@ -35,19 +35,22 @@ const AUDIO_REVISION = '1';
 const SECONDS_A_STEP = 20;
 
 function vocabularyItem(wordId: string, { wordNotes }: ComposedUnit): CourseV3VocabItem {
-  const { thai, ipa, senses, example } = wordById(wordId)!;
+  const word = wordById(wordId)!;
+  const { thai, ipa } = word;
+  const { en, zh } = taughtSense(word);
+  const [exampleTh, ...meaning] = taughtExample(word);
   const note = wordNotes[wordId];
   return {
     slug: wordId,
     thai,
     ipa,
-    translations: i18n([senses[0].en, senses[0].zh]),
+    translations: i18n([en, zh]),
     exampleSentence: note?.example ?? {
-      thai: example.th,
-      ipa: transcribeSentence(example.th, findTaughtWord).ipa,
-      translations: i18n([example.en, example.zh]),
+      thai: exampleTh,
+      ipa: transcribeSentence(exampleTh, findTaughtWord).ipa,
+      translations: i18n(meaning),
     },
-    senseIndex: 0,
+    senseIndex: taughtOrdinal(wordId) - 1,
     ...(note?.explanation && { explanations: note.explanation }),
   };
 }
@@ -124,7 +127,7 @@ export function courseAssets(server: string) {
 function withPictures(content: CourseUnitV3, server: string): CourseUnitV3 {
   const pictures = new Map<string, string>();
   const vocabulary = content.vocabulary.map((word) => {
-    const path = pictureOf(word.slug);
+    const path = taughtPicture(word.slug);
     if (!path) return word;
     const imageUrl = new URL(path, server).href;
     pictures.set(word.thai, imageUrl);

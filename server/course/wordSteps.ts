@@ -9,6 +9,7 @@ import {
   vocab,
   vocabBuilder,
 } from '../content/course/compose';
+import { taughtSense } from '../content/course/taught';
 import type { BankWord } from '../content/types';
 import { findTaughtWord } from '../content/wordBank';
 import { areTooAlike, shuffled, type WordPool, wrongByEar, wrongWords } from './choices';
@@ -66,14 +67,14 @@ export const asHeard = ({ thai, ipa }: Pick<BankWord, 'thai' | 'ipa'>): Line => 
 /** Reads a meaning, picks how the word sounds. */
 export const recallSound: Ask = (word, pool) => {
   const wrong = wrongWords(word, pool).map((thai) => asHeard(findTaughtWord(thai)!));
-  const [{ en, zh }] = word.senses;
+  const { en, zh } = taughtSense(word);
   return conceptChoice(howToSay([en, zh]), asHeard(word), wrong);
 };
 
 /** Hears a word, picks how it is spelt by its sound. */
 export const spellSound: Ask = (word, pool) => {
   const wrong = wrongByEar(word, pool).map((thai) => asHeard(findTaughtWord(thai)!));
-  const [{ en, zh }] = word.senses;
+  const { en, zh } = taughtSense(word);
   return conceptChoice(['Which word do you hear?', '你听到的是哪个词？'], asHeard(word), wrong, [
     word.thai,
     en,

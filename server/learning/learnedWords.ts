@@ -1,6 +1,7 @@
 // What a learner knows: one record a word, with each of its meanings that was learned. Lessons call `learnWords` with the
 // words that they taught, sessions `learnMeaning` and `reviewMeaning`; lists and games read `learnedWords`.
 import { now } from '../clock';
+import { taughtOrdinal } from '../content/course/taught';
 import type { ServerContext } from '../context';
 import { addToHour } from './learningHours';
 import { isDue, justLearned, type LearnedMeaning, masteryOfStep, reviewed, startOfDay } from './schedule';
@@ -21,9 +22,9 @@ const REVIEW_XP = 10;
 const MASTERED = 80;
 const FAMILIAR = 40;
 
-/** The key of a word's first sense. */
+/** The key of the sense that is taught first. */
 export function mainMeaningKey(wordId: string): string {
-  return `${wordId}-1`;
+  return `${wordId}-${taughtOrdinal(wordId)}`;
 }
 
 /** The key of the learner's own definition of a word. */

@@ -7,6 +7,7 @@ import type {
 } from '../../src/features/lesson/types';
 import { howToSay, readingWithGap, whatIsMissing } from '../content/course/byReading';
 import { i18n } from '../content/course/compose';
+import { taughtExample, taughtOrdinal } from '../content/course/taught';
 import { pictureOf } from '../content/pictures';
 import type { BankWord } from '../content/types';
 import { transcribeSentence } from '../speech/transcribe';
@@ -127,10 +128,17 @@ function optionsFor(
   return shuffled([right, ...wrong], random).map((option, index) => ({ id: 'abcd'[index], ...option }));
 }
 
+/** One that shows this meaning; null where there is none. */
+function exampleOf(word: BankWord, { ordinal }: Meaning): [th: string, en: string, zh: string] | null {
+  if (ordinal === taughtOrdinal(word.id)) return taughtExample(word);
+  const { th, en, zh } = word.example;
+  return ordinal === 1 ? [th, en, zh] : null;
+}
+
 /** Asks for the word by its meaning, or by its example with a gap. */
 function recallByReading(word: BankWord, meaning: Meaning, wrongWords: BankWord[], random: () => number) {
-  const { thai, example } = word;
-  const reading = meaning.ordinal === 1 && random() < 0.5 ? readingWithGap(example.th, thai) : null;
+  const [sentence, ...translation] = exampleOf(word, meaning) ?? [''];
+  const reading = random() < 0.5 ? readingWithGap(sentence, word.thai) : null;
   const offered = [
     { word, meaning },
     ...wrongWords.map((other) => ({ word: other, meaning: other.senses[0] })),
@@ -138,9 +146,7 @@ function recallByReading(word: BankWord, meaning: Meaning, wrongWords: BankWord[
   const explain = (language: 'en' | 'zh') =>
     offered.map((each) => `${each.word.thai} ${each.word.ipa}: ${each.meaning[language]}`).join(' · ');
   return {
-    question: i18n(
-      reading ? whatIsMissing(reading, [example.en, example.zh]) : howToSay([meaning.en, meaning.zh]),
-    ),
+    question: i18n(reading ? whatIsMissing(reading, translation) : howToSay([meaning.en, meaning.zh])),
     hint: i18n([explain('en'), explain('zh')]),
     options: shuffled(offered, random).map((each, index) => ({
       id: 'abcd'[index],
@@ -200,6 +206,7 @@ export function makeQuestion(
 /** A word with the meaning that is asked for; the others stand on the back of its card. */
 export function toVocabularyItem(word: BankWord, meaning: Meaning, learner: Learner, server: string) {
   const { thai, ipa, example } = word;
+  const [exampleTh, ...translation] = exampleOf(word, meaning) ?? [example.th, example.en, example.zh];
   const meanings = meaningsOf(learner, word);
   const picture = meaning.ordinal === 1 ? pictureOf(word.id) : null;
   return {
@@ -209,9 +216,9 @@ export function toVocabularyItem(word: BankWord, meaning: Meaning, learner: Lear
     translations: i18n([meaning.en, meaning.zh]),
     ...(picture && { imageUrl: new URL(picture, server).href }),
     exampleSentence: {
-      thai: example.th,
-      ipa: transcribeSentence(example.th).ipa,
-      translations: i18n([example.en, example.zh]),
+      thai: exampleTh,
+      ipa: transcribeSentence(exampleTh).ipa,
+      translations: i18n(translation),
     },
     allTranslations: meanings.map(({ en, zh }) => i18n([en, zh])),
     ...(meaning.ordinal !== null && { senseOrdinal: meaning.ordinal }),

@@ -7,6 +7,7 @@ import { composeUnit, type ComposedUnit, type Lesson } from './compose';
 import { glosses, meanTheSame, wordGlosses } from './meanings';
 import { levels, writtenLessons } from './plan';
 import type { Card, I18n, Option, Question, Spoken } from './records';
+import { taughtExample, taughtSense } from './taught';
 import type { CourseUnit } from './types';
 
 const STEPS = { least: 12, most: 24 };
@@ -184,8 +185,9 @@ function checkQuestion(question: Question, place: string, ids: Set<string>) {
 const both = (text: I18n) => `${text.en} · ${text.zh}`;
 const said = ({ thai, ipa, translations }: Spoken) => `${thai} /${ipa}/ ${both(translations)}`;
 const ofWord = (slug: string) => {
-  const { thai, ipa, senses } = wordById(slug)!;
-  return `${thai} /${ipa}/ ${senses[0].en} · ${senses[0].zh}`;
+  const word = wordById(slug)!;
+  const { en, zh } = taughtSense(word);
+  return `${word.thai} /${word.ipa}/ ${en} · ${zh}`;
 };
 
 const optionText = (option: Option) =>
@@ -231,10 +233,10 @@ function textsIn(value: unknown): string[] {
 
 function aboutWord(slug: string, unit: ComposedUnit): string[] {
   const { example, explanation } = unit.wordNotes[slug];
-  const usual = wordById(slug)!.example;
+  const usual = taughtExample(wordById(slug)!).join(' · ');
   return [
     ofWord(slug),
-    `example: ${example ? said(example) : `(from the bank) ${usual.th} ${usual.en} · ${usual.zh}`}`,
+    `example: ${example ? said(example) : `(from the bank) ${usual}`}`,
     ...(explanation ? [both(explanation)] : []),
   ];
 }
