@@ -1,6 +1,5 @@
 // The lessons of units for which nobody wrote any: made from the plan, the word bank and its examples.
 import {
-  aiReport,
   audioToMeaning,
   audioToThai,
   grammar,
@@ -16,10 +15,10 @@ import type { CourseUnit } from '../content/course/types';
 import type { BankWord } from '../content/types';
 import { wordById } from '../content/wordBank';
 import type { ListedUnit } from './catalogue';
-import { reviewedBy, shuffled, wordsBefore, wrongByEar, wrongWords } from './choices';
+import { shuffled, wordsBefore, wrongByEar, wrongWords } from './choices';
 import { type CanRead, readerIn } from './reading';
 import { scriptLessons } from './scriptLessons';
-import { pickMeaning, sentences, usableSentences } from './sentenceSteps';
+import { sentences } from './sentenceSteps';
 import { sentencesOf } from './unitSentences';
 import { type Ask, inScriptOr, newWords, pairs, putWordTogether, recallSound, spellSound } from './wordSteps';
 
@@ -68,30 +67,10 @@ function wordLessons(unit: ListedUnit, plan: CourseUnit, canRead: CanRead): Less
   ];
 }
 
-/** A word and a sentence of each unit. */
-function milestoneLesson(reviewed: ListedUnit[]): Lesson {
-  const plans = reviewed.map(({ plan }) => plan as CourseUnit);
-  const all = plans.flatMap(({ words }) => words.map((id) => wordById(id)!));
-  const pool = { fresh: all, known: [] };
-  const lines = usableSentences(plans.flatMap(({ grammar: point }) => point?.examples ?? []));
-  const steps = plans.flatMap(({ words, grammar: point }, index): Step[] => {
-    const [word] = shuffled(
-      words.map((id) => wordById(id)!),
-      'milestone',
-      ({ id }) => id,
-    );
-    const line = lines.find((each) => point?.examples.some(([thai]) => thai === each.line[0]));
-    const askWord = (index % 2 === 0 ? hearAndPick : seeAndPick)(word, pool);
-    return line && index % 4 !== 3 ? [askWord, pickMeaning(line, lines, pool)] : [askWord];
-  });
-  return lesson(['Everything once more', '全部再来一遍'], [...steps, aiReport()]);
-}
-
 export function lessonsOf(unit: ListedUnit): Lesson[] {
   const written = writtenLessons(unit.id);
-  if (written.length > 0) return written;
   const { plan } = unit;
-  if (!('words' in plan)) return [milestoneLesson(reviewedBy(unit))];
+  if (written.length > 0 || !('words' in plan)) return written;
   const teachesScript = plan.letters ?? plan.vowels ?? plan.signs ?? plan.toneRule;
   const canRead = readerIn(unit);
   const made = teachesScript ? scriptLessons(unit, plan) : wordLessons(unit, plan, canRead);

@@ -372,7 +372,11 @@ export function checkLessons(
     for (const [index, unit] of units.entries()) {
       const name = `LEVEL_${level}_UNIT_${index + 1}`;
       const lessons = lessonsOf(name);
-      if (lessons.length === 0) continue;
+      if (lessons.length === 0) {
+        // Its words are taught by lessons that aren't checked here.
+        for (const id of unit.words) show(wordById(id)!.thai);
+        continue;
+      }
       if (lessons.length < LESSONS.least || lessons.length > LESSONS.most)
         faults.push(`${name} has ${lessons.length} lessons`);
       checkUnit(name, unit, lessons, isPrinted(name));

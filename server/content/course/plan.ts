@@ -20,10 +20,10 @@ export interface CourseLevel {
 
 export const levels: CourseLevel[] = [LEVEL_0, LEVEL_1, LEVEL_2, LEVEL_3, LEVEL_4, LEVEL_5, LEVEL_6, LEVEL_7];
 
-/** Of a unit such as "LEVEL_0_UNIT_1"; none for a unit whose lessons aren't written by hand. */
+/** Of "LEVEL_0_UNIT_1" or "LEVEL_1_MILESTONE_14"; none for a unit whose lessons aren't written by hand. */
 export function writtenLessons(unitName: string): Lesson[] {
   const folder = join(__dirname, unitName);
-  if (!/^LEVEL_\d_UNIT_\d+$/.test(unitName) || !existsSync(folder)) return [];
+  if (!/^LEVEL_\d_(UNIT|MILESTONE)_\d+$/.test(unitName) || !existsSync(folder)) return [];
   const files = readdirSync(folder).filter((file) => /^lesson\d\.ts$/.test(file));
   return files.sort().map((file) => (require(join(folder, file)) as { default: Lesson }).default);
 }
