@@ -7,7 +7,7 @@ import { createUIMessageStream, createUIMessageStreamResponse } from 'ai';
 import { Hono } from 'hono';
 
 import { allowLargeBody } from '../bodySize';
-import type { I18n, Spoken, TalkScript } from '../content/course/records';
+import type { Spoken, TalkScript } from '../content/course/records';
 import type { ServerContext } from '../context';
 import { findUnit } from '../course/catalogue';
 import { accessTo, readProgress } from '../course/progress';
@@ -59,7 +59,6 @@ function suggestionFor(script: TalkScript, turns: number, locale: Locale) {
 function lineAfter(script: TalkScript, turns: number, locale: Locale) {
   const isOver = turns === turnsOf(script);
   const { thai, ipa, translations }: Spoken = isOver ? script.farewell : script.steps[turns].says;
-  const remark: I18n | undefined = script.steps[turns - 1]?.remark;
   return {
     sessionToken: tokenAfter(turns),
     thai,
@@ -68,7 +67,6 @@ function lineAfter(script: TalkScript, turns: number, locale: Locale) {
     sessionEnded: isOver,
     userTurns: turns,
     currentState: turns,
-    ...(remark && { feedback: remark[locale] }),
     ...suggestionFor(script, turns, locale),
   };
 }
