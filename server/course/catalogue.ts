@@ -11,7 +11,6 @@ export interface ListedUnit {
   plan: CourseUnit | Milestone;
   /** Must be completed first. */
   requiredUnitId?: string;
-  nextUnitId?: string;
 }
 
 export interface ListedLevel {
@@ -37,10 +36,6 @@ function listLevels(): ListedLevel[] {
     return { id, units: unitsOfLevel };
   });
 
-  const inOrder = listed.flatMap(({ units }) => units);
-  inOrder.forEach((unit, index) => {
-    unit.nextUnitId = inOrder[index + 1]?.id;
-  });
   for (const [level, { units }] of listed.entries()) {
     const levelBefore = listed[FOLLOWS[level] ?? level - 1];
     units.forEach((unit, index) => {
@@ -51,6 +46,21 @@ function listLevels(): ListedLevel[] {
 }
 
 export const courseLevels: readonly ListedLevel[] = listLevels();
+
+/** Levels that are taken side by side: both end together. */
+const SIDE_BY_SIDE = [2, 3];
+
+/** All units in the order in which one leads to the next. */
+export const courseRoad: readonly ListedUnit[] = courseLevels.flatMap(({ units }, level) => {
+  if (!SIDE_BY_SIDE.includes(level)) return units;
+  if (level !== SIDE_BY_SIDE[0]) return [];
+  return SIDE_BY_SIDE.flatMap((each) => {
+    const { units: taken } = courseLevels[each];
+    return taken.map((unit, index) => ({ unit, place: (index + 1) / taken.length }));
+  })
+    .toSorted((a, b) => a.place - b.place)
+    .map(({ unit }) => unit);
+});
 
 const unitsById = new Map(
   courseLevels.flatMap(({ units }) => units.map((unit): [string, ListedUnit] => [unit.id, unit])),

@@ -22,6 +22,7 @@ import { courseLevels, findUnit } from './catalogue';
 import { courseRoutes } from './courseRoutes';
 import { lessonsOf } from './lessons';
 import { finishUnits } from './progress';
+import { asksBySound } from './reading';
 import { unitContent, unitEnvelope } from './unitContent';
 import { rightAnswers, walkUnit } from './walkUnit';
 
@@ -85,6 +86,18 @@ test('each unit opens the next, and writing goes side by side with talking', asy
   await finishUnits(context, learner, [...first, ...second]);
   expect((await openUnits()).slice(-2)).toEqual(['LEVEL_2_UNIT_1', 'LEVEL_3_UNIT_1']);
 
+  const after = async (unitId: string) => {
+    const { levels } = await openCourse();
+    return levels.flatMap(({ units }) => units).find(({ meta }) => meta.id === unitId)?.nextUnitId;
+  };
+  expect(await after(second.at(-1)!)).toBe('LEVEL_2_UNIT_1');
+  expect(await after('LEVEL_2_UNIT_1')).toBe('LEVEL_3_UNIT_1');
+  // Who takes the talking first isn't led to a unit that is locked.
+  expect(await after('LEVEL_3_UNIT_1')).toBe('LEVEL_3_UNIT_2');
+  await finishUnits(context, learner, ['LEVEL_2_UNIT_1']);
+  expect(await after('LEVEL_3_UNIT_1')).toBe('LEVEL_2_UNIT_2');
+  expect(await after('LEVEL_7_UNIT_13')).toBeUndefined();
+
   learner = 'lek';
   expect((await openCourse()).progress).toEqual({});
 });
@@ -138,7 +151,11 @@ test('the lessons that nobody wrote by hand hold together too', () => {
 });
 
 describe.each(courseLevels.map(({ id, units }) => [id, units] as const))('%s', (_, units) => {
-  const envelopes: CourseV3ContentEnvelope[] = units.map((unit) => unitEnvelope(unit, `${SERVER}/api/x`));
+  const envelopes = units.flatMap((unit): CourseV3ContentEnvelope[] =>
+    (asksBySound(unit) ? [false, true] : [false]).map((isReader) =>
+      unitEnvelope(unit, `${SERVER}/api/x`, isReader),
+    ),
+  );
 
   test.each(['en', 'zh', 'zh-Hant'] as const)('every lesson can be played in %s', (locale) => {
     for (const { unit, audioUrls } of envelopes) {

@@ -17,13 +17,15 @@ import { refusal } from '../refusal';
 import { readFields, textOf } from '../requestFields';
 import { requireUser } from '../session';
 import { courseLevels, findUnit, type ListedUnit } from './catalogue';
-import { accessTo, readProgress } from './progress';
+import { accessTo, readProgress, unitAfter } from './progress';
+import { canReadAll } from './reading';
 import { saveLesson } from './saveLesson';
 import { courseAssets, unitContent, unitEnvelope } from './unitContent';
 
 function summaryOf(unit: ListedUnit, progress: CourseV3ProgressMap): CourseV3UnitSummary {
-  const { id, level, kind, order, nextUnitId } = unit;
-  const { content, revision } = unitContent(unit);
+  const { id, level, kind, order } = unit;
+  const { content, revision } = unitContent(unit, canReadAll(progress));
+  const nextUnitId = unitAfter(unit, progress)?.id;
   const wordCount = content.metadata?.wordCount;
   return {
     meta: {
@@ -91,18 +93,21 @@ export function courseRoutes(context: ServerContext): Hono {
 
   routes.get('/api/course/v3/units/:unitId/content', compress(), async (c) => {
     const user = await requireUser(c, context);
-    const unit = openUnit(c, c.req.param('unitId'), await readProgress(context, user.id));
-    return c.json(unitEnvelope(unit, c.req.url) satisfies CourseV3ContentEnvelope);
+    const progress = await readProgress(context, user.id);
+    const unit = openUnit(c, c.req.param('unitId'), progress);
+    return c.json(unitEnvelope(unit, c.req.url, canReadAll(progress)) satisfies CourseV3ContentEnvelope);
   });
 
   routes.post('/api/course/v3/progress', async (c) => {
     const user = await requireUser(c, context);
     const { unitId, subLessonOrder, answers } = await readFields(c);
-    const unit = openUnit(c, textOf(unitId), await readProgress(context, user.id));
-    const subLesson = unitContent(unit).content.subLessons.find(({ order }) => order === subLessonOrder);
+    const progress = await readProgress(context, user.id);
+    const unit = openUnit(c, textOf(unitId), progress);
+    const { content } = unitContent(unit, canReadAll(progress));
+    const subLesson = content.subLessons.find(({ order }) => order === subLessonOrder);
     if (!subLesson || !isAnswerList(answers)) throw refusal(c, 400, TEXTS.noLesson);
     try {
-      return c.json(await saveLesson(context, user.id, unit, subLesson, answers));
+      return c.json(await saveLesson(context, user.id, { unit, content }, subLesson, answers));
     } catch (error) {
       if (!(error instanceof AnswerEvidenceError)) throw error;
       throw refusal(c, 400, TEXTS.noLesson, undefined, { reason: error.message });

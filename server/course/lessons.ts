@@ -16,7 +16,7 @@ import type { BankWord } from '../content/types';
 import { wordById } from '../content/wordBank';
 import type { ListedUnit } from './catalogue';
 import { shuffled, wordsBefore, wrongByEar, wrongWords } from './choices';
-import { type CanRead, readerIn } from './reading';
+import { type CanRead, readerIn, teachesScript } from './reading';
 import { scriptLessons } from './scriptLessons';
 import { sentences } from './sentenceSteps';
 import { sentencesOf } from './unitSentences';
@@ -67,12 +67,11 @@ function wordLessons(unit: ListedUnit, plan: CourseUnit, canRead: CanRead): Less
   ];
 }
 
-export function lessonsOf(unit: ListedUnit): Lesson[] {
+/** Made for who has come to this unit, or for who can read more. */
+export function lessonsOf(unit: ListedUnit, canRead: CanRead = readerIn(unit)): Lesson[] {
   const written = writtenLessons(unit.id);
   const { plan } = unit;
   if (written.length > 0 || !('words' in plan)) return written;
-  const teachesScript = plan.letters ?? plan.vowels ?? plan.signs ?? plan.toneRule;
-  const canRead = readerIn(unit);
-  const made = teachesScript ? scriptLessons(unit, plan) : wordLessons(unit, plan, canRead);
+  const made = teachesScript(plan) ? scriptLessons(unit, plan) : wordLessons(unit, plan, canRead);
   return [...made, ...storyOf(unit.id)];
 }

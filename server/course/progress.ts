@@ -6,7 +6,7 @@ import type {
   CourseV3UnitProgress,
 } from '../../src/features/course/types';
 import type { ServerContext } from '../context';
-import { findUnit, type ListedUnit } from './catalogue';
+import { courseRoad, findUnit, type ListedUnit } from './catalogue';
 import { unitContent } from './unitContent';
 
 export async function readProgress(
@@ -19,6 +19,15 @@ export async function readProgress(
 export function accessTo({ requiredUnitId }: ListedUnit, progress: CourseV3ProgressMap): CourseV3UnitAccess {
   if (!requiredUnitId || isUnitCompleted(progress[requiredUnitId])) return { canAccess: true };
   return { canAccess: false, reason: 'requires_previous', requiredUnitId };
+}
+
+/** Where the learner goes on once this unit is done: on the road, past what they can't open or have finished. */
+export function unitAfter(unit: ListedUnit, progress: CourseV3ProgressMap): ListedUnit | undefined {
+  const isRepeated = isUnitCompleted(progress[unit.id]);
+  return courseRoad.slice(courseRoad.indexOf(unit) + 1).find((next) => {
+    const isOpen = next.requiredUnitId === unit.id || accessTo(next, progress).canAccess;
+    return isOpen && (isRepeated || !isUnitCompleted(progress[next.id]));
+  });
 }
 
 function withLesson(

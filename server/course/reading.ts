@@ -3,17 +3,19 @@
 import { isUnitCompleted } from '../../src/features/course/progressRules';
 import type { CourseV3ProgressMap } from '../../src/features/course/types';
 import { signsOf, signsTaughtBy } from '../content/course/spelling';
+import type { CourseUnit } from '../content/course/types';
 import type { BankWord } from '../content/types';
 import type { LearnedWord } from '../learning/learnedWords';
-import { courseLevels, type ListedUnit } from './catalogue';
+import { courseRoad as road, type ListedUnit } from './catalogue';
 
 export type CanRead = (word: BankWord) => boolean;
 
-const readsAll: CanRead = () => true;
+export const readsAll: CanRead = () => true;
 
-const scriptUnits = courseLevels.flatMap(({ units }) =>
-  units.filter(({ plan }) => 'words' in plan && signsTaughtBy(plan).length > 0),
-);
+export const teachesScript = ({ letters, vowels, signs, toneRule }: Partial<CourseUnit>): boolean =>
+  Boolean(letters ?? vowels ?? signs ?? toneRule);
+
+const scriptUnits = road.filter(({ plan }) => teachesScript(plan));
 
 export function readerOf(signs: Iterable<string>): CanRead {
   const known = new Set(signs);
@@ -27,13 +29,20 @@ function readerAfter(isDone: (unit: ListedUnit) => boolean): CanRead {
   return readerOf(done.flatMap(({ plan }) => ('words' in plan ? signsTaughtBy(plan) : [])));
 }
 
-const road = courseLevels.flatMap(({ units }) => units);
+export const canReadAll = (progress: CourseV3ProgressMap): boolean =>
+  scriptUnits.every(({ id }) => isUnitCompleted(progress[id]));
 
 /** Who has come to this unit, with what the unit itself teaches. */
 export function readerIn(unit: ListedUnit): CanRead {
   const place = road.indexOf(unit);
   return readerAfter((other) => road.indexOf(other) <= place);
 }
+
+const lastScriptUnit = road.indexOf(scriptUnits.at(-1)!);
+
+/** Whether the unit has words that can't be read yet where it stands. */
+export const asksBySound = (unit: ListedUnit): boolean =>
+  road.indexOf(unit) < lastScriptUnit && !scriptUnits.includes(unit);
 
 export const lettersBefore = (unit: ListedUnit): string[] =>
   scriptUnits

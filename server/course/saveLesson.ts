@@ -2,6 +2,7 @@
 import { createHash } from 'node:crypto';
 
 import type {
+  CourseUnitV3,
   CourseV3ProgressResult,
   CourseV3ProgressSubmission,
   CourseV3SubLesson,
@@ -13,7 +14,6 @@ import { learnWords } from '../learning/learnedWords';
 import { addToHour } from '../learning/learningHours';
 import type { ListedUnit } from './catalogue';
 import { passLesson, readUnitProgress } from './progress';
-import { unitContent } from './unitContent';
 
 /** The learner's last save, for the case that its reply was lost. */
 export interface SavedLesson {
@@ -34,14 +34,20 @@ function wordsTaughtIn({ flow }: CourseV3SubLesson): string[] {
   });
 }
 
+/** A unit as the learner has it. */
+interface OpenedUnit {
+  unit: ListedUnit;
+  content: CourseUnitV3;
+}
+
 async function judgeLesson(
   context: ServerContext,
   userId: string,
-  unit: ListedUnit,
+  { unit, content }: OpenedUnit,
   lesson: CourseV3SubLesson,
   answers: Answers,
 ): Promise<CourseV3ProgressResult> {
-  const { score } = evaluateSubLessonAnswerEvidence(lesson, answers, unitContent(unit).content);
+  const { score } = evaluateSubLessonAnswerEvidence(lesson, answers, content);
   if (!isPassedByScore(lesson.completion, score)) {
     const progress = await readUnitProgress(context, userId, unit.id);
     return {
@@ -74,18 +80,18 @@ async function judgeLesson(
 export async function saveLesson(
   context: ServerContext,
   userId: string,
-  unit: ListedUnit,
+  opened: OpenedUnit,
   lesson: CourseV3SubLesson,
   answers: Answers,
 ): Promise<CourseV3ProgressResult> {
   const digest = createHash('sha256')
-    .update(JSON.stringify([unit.id, lesson.order, answers]))
+    .update(JSON.stringify([opened.unit.id, lesson.order, answers]))
     .digest('base64');
   const today = now(userId);
   const saved = await context.database.documents.update(userId, 'saved-lesson', async (last) => {
     const isRepeated = last?.digest === digest && today.getTime() - Date.parse(last.at) < REPEATED_WITHIN_MS;
     if (isRepeated) return last;
-    const result = await judgeLesson(context, userId, unit, lesson, answers);
+    const result = await judgeLesson(context, userId, opened, lesson, answers);
     return { digest, at: today.toISOString(), result };
   });
   return saved.result;

@@ -18,6 +18,7 @@ import { courseLevels, type ListedUnit } from './catalogue';
 import { reviewedBy } from './choices';
 import { type Clips, clipsOf, speakerOf } from './clips';
 import { lessonsOf } from './lessons';
+import { asksBySound, type CanRead, readerIn, readsAll } from './reading';
 
 export interface MadeUnit {
   /** Without the addresses of pictures, which depend on how the client names this server. */
@@ -69,9 +70,9 @@ function outcomesByLocale(outcomes: Texts[]): Record<keyof I18n, string[]> {
 
 const isWordUnit = (plan: ListedUnit['plan']): plan is CourseUnit => 'words' in plan;
 
-function makeUnit(listed: ListedUnit): MadeUnit {
+function makeUnit(listed: ListedUnit, canRead: CanRead): MadeUnit {
   const { level, kind, order, plan } = listed;
-  const composed = composeUnit({ words: [], ...plan }, lessonsOf(listed));
+  const composed = composeUnit({ words: [], ...plan }, lessonsOf(listed, canRead));
   const { vocabulary, subLessons, sentences, practicalPhrases, readingPassages, grammarPoints } = composed;
   const cards = subLessons.flatMap(({ flow }) => flow.map(({ card }) => card));
   const content: CourseUnitV3 = {
@@ -104,18 +105,22 @@ function makeUnit(listed: ListedUnit): MadeUnit {
 
 const madeUnits = new Map<string, MadeUnit>();
 
-/** Made when first asked for, then kept. */
-export function unitContent(unit: ListedUnit): MadeUnit {
-  const made = madeUnits.get(unit.id) ?? makeUnit(unit);
-  madeUnits.set(unit.id, made);
+/** Made when first asked for, then kept. Who can read everything already gets harder questions in units that don't ask for it. */
+export function unitContent(unit: ListedUnit, isReader = false): MadeUnit {
+  const isHarder = isReader && asksBySound(unit);
+  const key = isHarder ? `${unit.id} for readers` : unit.id;
+  const made = madeUnits.get(key) ?? makeUnit(unit, isHarder ? readsAll : readerIn(unit));
+  madeUnits.set(key, made);
   return made;
 }
 
 /** All units, one at a time: requests are answered in between. Made only when asked for, they would keep a learner waiting. */
 export async function prepareCourse(): Promise<void> {
   for (const unit of courseLevels.flatMap(({ units }) => units)) {
-    unitContent(unit);
-    await nextTurn();
+    for (const isReader of [false, true]) {
+      unitContent(unit, isReader);
+      await nextTurn();
+    }
   }
 }
 
@@ -147,8 +152,8 @@ function withPictures(content: CourseUnitV3, server: string): CourseUnitV3 {
   return { ...content, vocabulary, subLessons };
 }
 
-export function unitEnvelope(unit: ListedUnit, server: string): CourseV3ContentEnvelope {
-  const { content, clips, revision } = unitContent(unit);
+export function unitEnvelope(unit: ListedUnit, server: string, isReader = false): CourseV3ContentEnvelope {
+  const { content, clips, revision } = unitContent(unit, isReader);
   return {
     revision,
     assets: courseAssets(server),

@@ -5,6 +5,8 @@ import type { I18nTextV3 } from '../../src/features/course/types';
 import { questionEntries } from '../../src/features/lesson/runner/scoring';
 import type { ServerContext } from '../context';
 import { findUnit } from '../course/catalogue';
+import { readProgress } from '../course/progress';
+import { canReadAll } from '../course/reading';
 import { unitContent } from '../course/unitContent';
 import { refusal } from '../refusal';
 import { readFields, textOf } from '../requestFields';
@@ -12,9 +14,9 @@ import { requireUser } from '../session';
 import { requireAiConsent } from '../user/consent';
 
 /** Questions of study sessions belong to no unit and have no hint. */
-function hintOf(unitId: string, questionId: string): I18nTextV3 | undefined {
+function hintOf(unitId: string, questionId: string, isReader: boolean): I18nTextV3 | undefined {
   const unit = findUnit(unitId);
-  const lessons = unit ? unitContent(unit).content.subLessons : [];
+  const lessons = unit ? unitContent(unit, isReader).content.subLessons : [];
   return lessons
     .flatMap(({ flow }) => questionEntries(flow))
     .find(({ question }) => question.id === questionId)?.question.hint;
@@ -31,7 +33,8 @@ export function explainRoutes(context: ServerContext): Hono {
     const expected = textOf(fields.expectedAnswer);
     if (!expected) throw refusal(c, 400, ['The right answer is missing', '缺少正确答案']);
 
-    const hint = hintOf(textOf(fields.unitId), textOf(fields.questionId));
+    const isReader = canReadAll(await readProgress(context, user.id));
+    const hint = hintOf(textOf(fields.unitId), textOf(fields.questionId), isReader);
     const explanation =
       fields.locale === 'en'
         ? [`You answered “${given}”, the right answer is “${expected}”.`, hint?.en]
