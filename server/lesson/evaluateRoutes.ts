@@ -19,6 +19,10 @@ const LONGEST_PAUSES_MS = 3000;
 const TIPS = {
   short: { en: 'Say all of it, no faster than the original.', zh: '完整地说出来，别比原声快。' },
   long: { en: 'Say only this, and let go when you have finished.', zh: '只说这一句，说完就松手。' },
+  fits: {
+    en: 'The length is right. Play both and compare: nobody here hears mistakes.',
+    zh: '长短合适。把两段都放一遍，自己比一比：这里没有人能听出错误。',
+  },
 };
 
 /** The nearer the two lengths, the higher. */
@@ -28,7 +32,7 @@ function scoreLength(spokenMs: number, originalMs: number) {
   if (spokenMs > originalMs + LONGEST_PAUSES_MS) {
     return { score: Math.floor(PASS_SCORE * likeness), tip: TIPS.long };
   }
-  return { score: Math.round(PASS_SCORE + (100 - PASS_SCORE) * likeness), tip: null };
+  return { score: Math.round(PASS_SCORE + (100 - PASS_SCORE) * likeness), tip: TIPS.fits };
 }
 
 export function evaluateRoutes(context: ServerContext): Hono {
@@ -52,8 +56,9 @@ export function evaluateRoutes(context: ServerContext): Hono {
     return c.json({
       score,
       scoreBasis: null,
-      recognizedText: target,
-      ...(tip && { pronunciationTip: locale === 'en' ? tip.en : tip.zh }),
+      // Nothing was recognised: the target in its place would praise whatever was said.
+      recognizedText: '',
+      pronunciationTip: locale === 'en' ? tip.en : tip.zh,
     });
   });
   return routes;

@@ -25,14 +25,14 @@ function recording(seconds: number, loudness = 0.3): string {
 }
 
 test.each([
-  ['silence', recording(2, 0), 0, 0, ''],
-  ['as long as the word', recording(1.2), 60, 100, 'สวัสดีครับ'],
-  ['much too short', recording(0.3), 1, 59, 'สวัสดีครับ'],
-  ['much too long', recording(8), 1, 59, 'สวัสดีครับ'],
-])('%s gets its score', async (_, audioData, least, most, recognizedText) => {
+  ['silence', recording(2, 0), 0, 0],
+  ['as long as the word', recording(1.2), 60, 100],
+  ['much too short', recording(0.3), 1, 59],
+  ['much too long', recording(8), 1, 59],
+])('%s gets its score', async (_, audioData, least, most) => {
   const fields = { audioData, audioFormat: 'wav', targetText: 'สวัสดีครับ', locale: 'en' };
   const reply = await (await send('/api/course/evaluate', fields)).json();
-  expect(reply.recognizedText).toBe(recognizedText);
+  expect(reply.recognizedText).toBe('');
   expect(reply.score).toBeGreaterThanOrEqual(least);
   expect(reply.score).toBeLessThanOrEqual(most);
 });

@@ -54,6 +54,6 @@ test('after a lesson there are the texts of its unit to read', async () => {
   const open = openSite('global');
   const unit = await open('/reading?from=course&unitId=LEVEL_1_UNIT_2');
   expect(unit.html).toContain('สวัสดีครับ ผมชื่อไก่');
-  expect((await open('/zh/reading?unitId=LEVEL_4_UNIT_8')).html).toContain('data-text="ผมแพ้กุ้งครับ"');
+  expect((await open('/zh/reading?unitId=LEVEL_4_UNIT_8')).html).toContain('data-text="สั่งต้มยำกุ้งกันไหม"');
   expect((await open('/reading?unitId=%3Cb%3E')).html).toContain('A few sentences for today');
 });

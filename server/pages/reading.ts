@@ -1,9 +1,11 @@
 import { html } from 'hono/html';
 
+import type { SpokenTextV3 } from '../../src/features/course/types';
 import type { BankWord } from '../content/types';
-import { taughtWords, wordById } from '../content/wordBank';
+import { taughtWords } from '../content/wordBank';
 import { findUnit, type ListedUnit } from '../course/catalogue';
 import { unitContent } from '../course/unitContent';
+import { transcribeSentence } from '../speech/transcribe';
 import { playButton } from './layout';
 import type { Bilingual, Html, PageView, SitePage } from './types';
 
@@ -17,12 +19,19 @@ function sentencesOfTheDay(now: number): BankWord[] {
   return Array.from({ length: SENTENCES }, (_, i) => taughtWords[(day + i * distance) % taughtWords.length]);
 }
 
-function row(thai: string, meaning: Bilingual, below: Html, view: PageView) {
+interface Text {
+  thai: string;
+  ipa: string;
+  meaning: Bilingual;
+}
+
+function row({ thai, ipa, meaning }: Text, view: PageView, below?: Html) {
   return html`<li>
     <div class="grow">
       <p class="sentence" lang="th">${thai}</p>
+      <p class="soft">${ipa}</p>
       <p>${view.say(meaning)}</p>
-      <p class="soft small">${below}</p>
+      ${below && html`<p class="soft small">${below}</p>`}
     </div>
     ${playButton(thai, view)}
   </li>`;
@@ -30,8 +39,12 @@ function row(thai: string, meaning: Bilingual, below: Html, view: PageView) {
 
 function sentence({ thai, ipa, example, senses }: BankWord, view: PageView) {
   const meaning = view.say([senses[0].en, senses[0].zh]);
-  const word = html`<span lang="th">${thai}</span> · ${ipa} · ${meaning}`;
-  return row(example.th, [example.en, example.zh], word, view);
+  const { th, en, zh } = example;
+  return row(
+    { thai: th, ipa: transcribeSentence(th).ipa, meaning: [en, zh] },
+    view,
+    html`<span lang="th">${thai}</span> · ${ipa} · ${meaning}`,
+  );
 }
 
 const today: SitePage = {
@@ -46,19 +59,23 @@ const today: SitePage = {
     </ul>`,
 };
 
-/** The texts of a unit, then sentences with its words. */
+/** The texts of a unit, then the sentences that its lessons practised. */
 function textsOfUnit(unit: ListedUnit): SitePage {
-  const { readingPassages = [], vocabulary, metadata } = unitContent(unit).content;
-  const unitWords = vocabulary.slice(0, metadata?.wordCount).map(({ slug }) => wordById(slug)!);
+  const { readingPassages = [], sentences = [] } = unitContent(unit).content;
+  const textOf = ({ thai, ipa, translations: { en, zh } }: SpokenTextV3): Text => ({
+    thai,
+    ipa,
+    meaning: [en, zh],
+  });
   return {
     title: unit.plan.title,
     intro: ['What you have learnt, to read aloud and to hear.', '刚学过的内容：先读出来，再听一遍。'],
     body: (view) =>
       html`<ul class="rows">
-        ${readingPassages.map(({ title, passage: { thai, translations } }) =>
-          row(thai, [translations.en, translations.zh], html`${view.say([title.en, title.zh])}`, view),
+        ${readingPassages.map(({ title, passage }) =>
+          row(textOf(passage), view, html`${view.say([title.en, title.zh])}`),
         )}
-        ${unitWords.map((word) => sentence(word, view))}
+        ${sentences.map((each) => row(textOf(each), view))}
       </ul>`,
   };
 }
