@@ -1,10 +1,9 @@
-import { composeUnit } from '../content/course/compose';
-import { writtenLessons } from '../content/course/plan';
+import { questionEntries } from '../../src/features/lesson/runner/scoring';
 import { findWord } from '../content/wordBank';
 import type { LearnedWord } from '../learning/learnedWords';
 import { courseLevels, findUnit } from './catalogue';
-import { lessonsOf } from './lessons';
 import { readerIn, readerWith } from './reading';
+import { unitContent } from './unitContent';
 
 const done = { status: 'completed', subLessonProgress: {}, bestScores: {} } as const;
 const read = (canRead: ReturnType<typeof readerWith>, words: string) =>
@@ -20,23 +19,24 @@ test('a word can be read once all its signs were taught', () => {
   expect(read(readerIn(findUnit('LEVEL_2_UNIT_2')!), words)).toEqual(['ตา', 'ยาย', 'แดด']);
 });
 
-test('made lessons offer no answers in letters that come later', () => {
-  const IN_SCRIPT = ['audio_to_thai', 'meaning_to_thai'];
+test('no answers are written in letters that come later', () => {
+  const IN_SCRIPT = ['audio_to_thai', 'meaning_to_thai', 'sentence_cloze', 'assemble_thai', 'assemble_audio'];
   const early = courseLevels.slice(1, 3).flatMap(({ units }) =>
     units.flatMap((unit) => {
-      if (!('words' in unit.plan) || writtenLessons(unit.id).length > 0) return [];
-      const { subLessons } = composeUnit(unit.plan, lessonsOf(unit).slice(0, 3));
       const canRead = readerIn(unit);
-      return subLessons.flatMap(({ flow }) =>
-        flow.flatMap(({ card }) => {
-          if (card.kind !== 'question' || !IN_SCRIPT.includes(card.question.type)) return [];
-          const options = 'options' in card.question ? card.question.options : [];
-          const unread = options.filter(
-            (option) => !canRead(findWord(('thai' in option && option.thai) || '')!),
-          );
-          return unread.length > 0 ? [`${unit.id}: ${card.question.id}`] : [];
-        }),
+      // The scene that ends a reading unit may hold a few longer words.
+      const lessons = unitContent(unit).content.subLessons.filter(
+        ({ order }) => unit.level === 'LEVEL_1' || order < 4,
       );
+      return lessons
+        .flatMap(({ flow }) => questionEntries(flow))
+        .filter(({ question }) => IN_SCRIPT.includes(question.type))
+        .filter(({ question }) => {
+          const options = 'options' in question ? question.options.flatMap(({ thai }) => thai ?? []) : [];
+          const spare = 'distractors' in question ? (question.distractors ?? []) : [];
+          return [...options, ...spare].some((thai) => !canRead(findWord(thai)!));
+        })
+        .map(({ question }) => `${unit.id} ${question.id}`);
     }),
   );
   expect(early).toEqual([]);

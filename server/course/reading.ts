@@ -40,9 +40,9 @@ export function readerIn(unit: ListedUnit): CanRead {
 
 const lastScriptUnit = road.indexOf(scriptUnits.at(-1)!);
 
-/** Whether the unit has words that can't be read yet where it stands. */
+/** Whether the unit has words that can't be read yet where it stands. Level 0 shows the few letters that it asks for. */
 export const asksBySound = (unit: ListedUnit): boolean =>
-  road.indexOf(unit) < lastScriptUnit && !scriptUnits.includes(unit);
+  unit.level !== 'LEVEL_0' && road.indexOf(unit) < lastScriptUnit && !scriptUnits.includes(unit);
 
 export const lettersBefore = (unit: ListedUnit): string[] =>
   scriptUnits

@@ -16,6 +16,7 @@ import { transcribeSentence } from '../speech/transcribe';
 import { spokenAddress } from '../speech/spokenAddress';
 import { courseLevels, type ListedUnit } from './catalogue';
 import { reviewedBy } from './choices';
+import { askBySound } from './bySound';
 import { type Clips, clipsOf, speakerOf } from './clips';
 import { lessonsOf } from './lessons';
 import { asksBySound, type CanRead, readerIn, readsAll } from './reading';
@@ -72,7 +73,8 @@ const isWordUnit = (plan: ListedUnit['plan']): plan is CourseUnit => 'words' in 
 
 function makeUnit(listed: ListedUnit, canRead: CanRead): MadeUnit {
   const { level, kind, order, plan } = listed;
-  const composed = composeUnit({ words: [], ...plan }, lessonsOf(listed, canRead));
+  const asWritten = composeUnit({ words: [], ...plan }, lessonsOf(listed, canRead));
+  const composed = asksBySound(listed) ? askBySound(asWritten, canRead) : asWritten;
   const { vocabulary, subLessons, sentences, practicalPhrases, readingPassages, grammarPoints } = composed;
   const cards = subLessons.flatMap(({ flow }) => flow.map(({ card }) => card));
   const content: CourseUnitV3 = {

@@ -1,0 +1,98 @@
+// Scenes and hand-written lessons have learners build sentences from Thai tiles. Who can't read these yet gets the same
+// sentences to recall by their sound.
+import { howToSay, howToSayAll, readingWithGap, whatIsMissing } from '../content/course/byReading';
+import { type ComposedUnit, i18n } from '../content/course/compose';
+import type { Option, Question, SentenceRecord } from '../content/course/records';
+import { taughtSense } from '../content/course/taught';
+import type { Texts } from '../content/course/types';
+import type { BankWord } from '../content/types';
+import { findTaughtWord, wordById } from '../content/wordBank';
+import { shuffled } from './choices';
+import type { CanRead } from './reading';
+import { isPolite } from './sentenceSteps';
+
+interface Sound {
+  thai: string;
+  ipa: string;
+}
+
+function options(questionId: string, right: Sound, wrong: Sound[]): Option[] {
+  return shuffled([right, ...wrong], questionId, ({ thai }) => thai).map((sound, index) => ({
+    id: 'abcd'[index],
+    thai: sound.thai,
+    text: i18n([sound.ipa, sound.ipa]),
+    isCorrect: sound === right,
+  }));
+}
+
+const join = (words: BankWord[]): Sound => ({
+  thai: words.map(({ thai }) => thai).join(''),
+  ipa: words.map(({ ipa }) => ipa).join(' '),
+});
+
+/** The sentence with a word that doesn't belong there, best in the place of one of its kind; or in another order. */
+function mixUp(words: BankWord[], stranger: BankWord | undefined): Sound[] {
+  if (!stranger) return [join([words[1], words[0], ...words.slice(2)])];
+  const isAlike = (word: BankWord) => Number(taughtSense(word).pos === taughtSense(stranger).pos);
+  return words
+    .filter((word) => !isPolite(word))
+    .toSorted((a, b) => isAlike(b) - isAlike(a))
+    .slice(0, 2)
+    .map((replaced) => join(words.map((word) => (word === replaced ? stranger : word))));
+}
+
+const textsOf = ({ translations: { en, zh } }: SentenceRecord): Texts => [en, zh];
+
+/** Null for one that can be read, or that needs no reading. */
+function bySound(question: Question, unit: ComposedUnit, canRead: CanRead): Question | null {
+  const { id, hint } = question;
+  const frame = { id, ...(hint && { hint }), type: 'concept_choice' } as const;
+  if (question.type === 'meaning_to_thai') {
+    const word = wordById(question.targetSlug)!;
+    const wrong = question.options.flatMap((option) =>
+      !option.isCorrect && 'thai' in option && option.thai ? (findTaughtWord(option.thai) ?? []) : [],
+    );
+    if ([word, ...wrong].every(canRead)) return null;
+    const { en, zh } = taughtSense(word);
+    return { ...frame, question: i18n(howToSay([en, zh])), options: options(id, word, wrong) };
+  }
+  if (!('sentenceId' in question) || !('distractors' in question || question.type.startsWith('assemble')))
+    return null;
+  const sentence = unit.sentences.find((each) => each.id === question.sentenceId)!;
+  const words = sentence.words.map(({ thai }) => findTaughtWord(thai)!);
+  const strangers = ('distractors' in question ? (question.distractors ?? []) : []).map((thai) =>
+    findTaughtWord(thai)!,
+  );
+  if ([...words, ...strangers].every(canRead)) return null;
+  if (question.type === 'sentence_cloze') {
+    const missing = words[question.blankIndex];
+    const reading = readingWithGap(sentence.thai, missing.thai);
+    if (!reading) return null;
+    const ask = whatIsMissing(reading, textsOf(sentence));
+    return { ...frame, question: i18n(ask), options: options(id, missing, strangers) };
+  }
+  const answers = options(id, join(words), mixUp(words, strangers[0]));
+  if (question.type === 'assemble_thai') {
+    return { ...frame, question: i18n(howToSayAll(textsOf(sentence))), options: answers };
+  }
+  const { thai, ipa, translations } = sentence;
+  const phraseId = `heard-${id}`;
+  unit.practicalPhrases.push({ id: phraseId, thai, ipa, translations });
+  return {
+    ...frame,
+    question: i18n(['What do you hear?', '你听到的是哪句话？']),
+    phraseId,
+    options: answers,
+  };
+}
+
+export function askBySound(unit: ComposedUnit, canRead: CanRead): ComposedUnit {
+  const subLessons = unit.subLessons.map((subLesson) => ({
+    ...subLesson,
+    flow: subLesson.flow.map((step) => {
+      const asked = step.card.kind === 'question' && bySound(step.card.question, unit, canRead);
+      return asked ? { ...step, card: { kind: 'question' as const, question: asked } } : step;
+    }),
+  }));
+  return { ...unit, subLessons };
+}
