@@ -75,12 +75,20 @@ function makeUnit(listed: ListedUnit, canRead: CanRead): MadeUnit {
   const { level, kind, order, plan } = listed;
   const asWritten = composeUnit({ words: [], ...plan }, lessonsOf(listed, canRead));
   const composed = asksBySound(listed) ? askBySound(asWritten, canRead) : asWritten;
-  const { vocabulary, subLessons, sentences, practicalPhrases, readingPassages, grammarPoints } = composed;
+  const { vocabulary, otherMeanings, subLessons, sentences, practicalPhrases } = composed;
+  const { readingPassages, grammarPoints } = composed;
   const cards = subLessons.flatMap(({ flow }) => flow.map(({ card }) => card));
   const content: CourseUnitV3 = {
     schemaVersion: 3,
     unit: { level, order, kind, titles: i18n(plan.title), descriptions: i18n(plan.description) },
-    vocabulary: vocabulary.map((wordId) => vocabularyItem(wordId, composed)),
+    vocabulary: [
+      ...vocabulary.map((wordId) => vocabularyItem(wordId, composed)),
+      ...Object.entries(otherMeanings).map(([slug, { wordId, translations }]) => ({
+        ...vocabularyItem(wordId, composed),
+        slug,
+        translations,
+      })),
+    ],
     subLessons,
     sentences,
     practicalPhrases,

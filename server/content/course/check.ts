@@ -9,6 +9,7 @@ import { levels, writtenLessons } from './plan';
 import type { Card, I18n, Option, Question, Spoken } from './records';
 import { taughtExample, taughtSense } from './taught';
 import type { CourseUnit } from './types';
+import { isLookedAt, wordsInPlace } from './wordsInPlace';
 
 const STEPS = { least: 12, most: 24 };
 const LESSONS = { least: 2, most: 4 };
@@ -358,6 +359,11 @@ function checkUnit(name: string, plan: CourseUnit, lessons: Lesson[], isPrinted:
     // The card cuts the rules at every sentence end, also between quotation marks.
     if (/[。！？][”）]/.test(rules.zh))
       faults.push(`${name}: the rule "${rules.zh}" would be cut within a quote`);
+  }
+  for (const { thai } of [...unit.sentences, ...unit.readingPassages.map(({ passage }) => passage)]) {
+    for (const { word } of wordsInPlace(thai))
+      if (!isLookedAt(word))
+        faults.push(`${name}: wordsInPlace.ts doesn't say what ${word.thai} means in "${thai}"`);
   }
   const missing = plan.words.filter((id) => !taught.has(id)).map((id) => wordById(id)?.thai ?? id);
   if (missing.length > 0) faults.push(`${name} has no card for ${missing.join(' ')}`);
