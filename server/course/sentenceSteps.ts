@@ -91,8 +91,24 @@ export const pickMeaning: AskSentence = (each, others) =>
 const spare = (sentenceToBuild: Sentence, pool: WordPool) =>
   wrongWords(sentenceToBuild.words.at(-1)!, strangersTo(sentenceToBuild, pool), 1);
 
-const putTogether: AskSentence = (each, _, pool) => assembleThai(each.line, spare(each, pool));
+const PLACES = ['ที่', 'ใน', 'ที่นี่', 'ที่นั่น', 'ข้างใน', 'ข้างนอก', 'ข้างบน'];
+const LINKS = ['ก่อน', 'หลังจาก', 'ตอน', 'ถ้า'];
+
+/** "On Monday I work", "I work on Monday": a time or place can stand first or last. */
+function hasOtherOrder({ words }: Sentence): boolean {
+  const said = words.filter((word) => !isPolite(word));
+  const tellsTime = ({ senses: [{ domain }] }: BankWord) => domain === 'time' || domain === 'festival';
+  return (
+    [said[0], ...said.slice(-2)].some(tellsTime) ||
+    PLACES.includes(said[0].thai) ||
+    said.some(({ thai }) => LINKS.includes(thai))
+  );
+}
+
 const putTogetherByEar: AskSentence = (each, _, pool) => assembleAudio(each.line, spare(each, pool));
+/** By its meaning, unless another order would be right too. */
+const putTogether: AskSentence = (each, others, pool) =>
+  hasOtherOrder(each) ? putTogetherByEar(each, others, pool) : assembleThai(each.line, spare(each, pool));
 
 const fillIn: AskSentence = (each, _, pool) => {
   const missing = wordToLeaveOut(each, pool);

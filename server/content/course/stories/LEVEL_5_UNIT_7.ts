@@ -1,5 +1,5 @@
 import {
-  assembleThai,
+  assembleAudio,
   conceptChoice,
   dialogue,
   dialogueReply,
@@ -102,7 +102,7 @@ export default lesson(
         ],
       },
     ),
-    assembleThai(
+    assembleAudio(
       ['ถอดรองเท้าก่อนเข้าวัดนะคะ', 'Take off your shoes before you enter the temple.', '进寺庙前请先脱鞋。'],
       ['หลังคา'],
     ),
