@@ -40,12 +40,19 @@ const hearAndFind: Ask = (word, pool) => audioToThai(word.thai, wrongByEar(word,
 const hasSign = (word: BankWord, sign: string) =>
   word.syllables.some(({ thai }) => signsOf(thai).includes(sign));
 
+/** ก็ has the sound of "-็อ-", but is written without อ. */
+const showsSign = (word: BankWord, sign: string) =>
+  word.syllables.some(
+    ({ thai }) =>
+      signsOf(thai).includes(sign) && [...sign].every((part) => part === '-' || thai.includes(part)),
+  );
+
 /** A word of the unit to show a vowel with, best one without other new vowels. The bank has none with some rare ones. */
 function sampleFor(vowelPattern: string, { vowels = [], words: ids }: CourseUnit): BankWord | null {
   const newVowels = (word: BankWord) => vowels.filter((each) => hasSign(word, each)).length;
-  const own = ids.map((id) => wordById(id)!).filter((word) => hasSign(word, vowelPattern));
+  const own = ids.map((id) => wordById(id)!).filter((word) => showsSign(word, vowelPattern));
   const [simplest] = own.toSorted((a, b) => newVowels(a) - newVowels(b) || a.thai.length - b.thai.length);
-  return simplest ?? taughtWords.find((word) => hasSign(word, vowelPattern)) ?? null;
+  return simplest ?? taughtWords.find((word) => showsSign(word, vowelPattern)) ?? null;
 }
 
 const DIPHTHONGS = ['เ-ีย', 'เ-ียะ', 'เ-ือ', 'เ-ือะ', '-ัว', '-ัวะ', '-ว-'];
@@ -57,12 +64,14 @@ function vowelGroup(pattern: string): VowelGroup {
   return SHORT.includes(pattern) || SHORT_GLIDES.includes(pattern) ? 'short' : 'long';
 }
 
-/** Where the signs stand around their letter. What follows a second "-" closes the syllable. */
-function vowelPlace(pattern: string): Place {
+/** Where the signs stand around their letter; null where no one place says it. What follows a second "-" closes the syllable. */
+function vowelPlace(pattern: string): Place | null {
+  if (pattern.startsWith('ฤ')) return null;
+  if (pattern === 'รร') return 'right';
   const [left, right = ''] = pattern.split('-');
   if (left && right) return 'surround';
   if (left) return 'left';
-  if (/^[ัิีึื็]$/.test(right)) return 'above';
+  if (/^[ัิีึื็]/.test(right)) return right.length === 1 ? 'above' : null;
   return /^[ุู]$/.test(right) ? 'below' : 'right';
 }
 

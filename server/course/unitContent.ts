@@ -99,6 +99,8 @@ function makeUnit(listed: ListedUnit, canRead: CanRead): MadeUnit {
       ...(isWordUnit(plan)
         ? { wordCount: plan.words.length }
         : {
+            // A milestone teaches no words: without a count the app takes all that its questions use for its own.
+            wordCount: 0,
             questionCount: cards.filter((card) => card.kind === 'question').length,
             reviewScope: reviewedBy(listed).map(({ id }) => id),
           }),

@@ -56,8 +56,9 @@ export const putWordTogether: Ask = (word, { fresh, known }) => {
   const shownThai = new Set(shown.map(({ thai }) => thai));
   const others = shown
     .flatMap(({ syllables }) => syllables.map(({ thai }) => thai))
-    // One that is a word by itself must be a word that the learner knows.
-    .filter((syllable) => !own.includes(syllable) && (shownThai.has(syllable) || !findTaughtWord(syllable)));
+    // One that is a word by itself must be a word that the learner knows. หั and คื can't stand without their ends.
+    .filter((syllable) => !own.includes(syllable) && !/[ัื]$/.test(syllable))
+    .filter((syllable) => shownThai.has(syllable) || !findTaughtWord(syllable));
   return assembleWord(word.thai, shuffled(others, word.id, String).slice(0, 1));
 };
 

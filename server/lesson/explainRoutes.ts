@@ -1,6 +1,7 @@
 // Why an answer was wrong. A language model would say it; this server has the question's hint and its right answer.
 import { Hono } from 'hono';
 
+import { chromeV3 } from '../../src/features/course/texts/chromeV3';
 import type { I18nTextV3 } from '../../src/features/course/types';
 import { questionEntries } from '../../src/features/lesson/runner/scoring';
 import type { ServerContext } from '../context';
@@ -22,6 +23,10 @@ function hintOf(unitId: string, questionId: string, isReader: boolean): I18nText
     .find(({ question }) => question.id === questionId)?.question.hint;
 }
 
+/** What the app sends in place of an answer when the learner only asked to see the right one. */
+const isNoAnswer = (given: string) =>
+  given === '' || (['en', 'zh', 'zh-Hant'] as const).some((locale) => chromeV3(locale).notRecorded === given);
+
 export function explainRoutes(context: ServerContext): Hono {
   const routes = new Hono();
 
@@ -35,10 +40,13 @@ export function explainRoutes(context: ServerContext): Hono {
 
     const isReader = canReadAll(await readProgress(context, user.id));
     const hint = hintOf(textOf(fields.unitId), textOf(fields.questionId), isReader);
-    const explanation =
-      fields.locale === 'en'
-        ? [`You answered “${given}”, the right answer is “${expected}”.`, hint?.en]
-        : [`你的回答是“${given}”，正确答案是“${expected}”。`, hint?.zh];
+    const [en, zh] = isNoAnswer(given)
+      ? [`The right answer is “${expected}”.`, `正确答案是“${expected}”。`]
+      : [
+          `You answered “${given}”, the right answer is “${expected}”.`,
+          `你的回答是“${given}”，正确答案是“${expected}”。`,
+        ];
+    const explanation = fields.locale === 'en' ? [en, hint?.en] : [zh, hint?.zh];
     return c.json({ explanation: explanation.filter(Boolean).join('\n') });
   });
   return routes;

@@ -61,7 +61,7 @@ function speakBetween(text: string): Utterance[] {
 }
 
 /** The name of a vowel, as in "สระ อา". Here สระ has two syllables; else it is a pond and has one. */
-const VOWEL_NAME = /^สระ (?=[เแโไใ]?อ|[ฤฦ])/;
+const VOWEL_NAME = /^สระ (?=[เแโไใ]?อ|[ฤฦ]|(รึ|รือ)$)/;
 const VOWEL = ['sà', 'rà'].map((reading): Utterance => ({
   kind: 'syllable',
   syllable: parseReading(reading)!,

@@ -355,7 +355,11 @@ function checkUnit(name: string, plan: CourseUnit, lessons: Lesson[], isPrinted:
     checkSounds(pool, name);
   }
   for (const { rules } of unit.grammarPoints) {
-    if (rules.zh.length < 8) faults.push(`${name}: the rule "${rules.zh}" is too short to be shown`);
+    // The card leaves out sentences that are shorter.
+    const short = [rules.en, rules.zh]
+      .flatMap((text) => text.split(/[。！？]|[.!?](?=\s|$)/))
+      .filter(isTooShort);
+    for (const rule of short) faults.push(`${name}: the rule "${rule}" is too short to be shown`);
     // The card cuts the rules at every sentence end, also between quotation marks.
     if (/[。！？][”）]/.test(rules.zh))
       faults.push(`${name}: the rule "${rules.zh}" would be cut within a quote`);
@@ -368,6 +372,9 @@ function checkUnit(name: string, plan: CourseUnit, lessons: Lesson[], isPrinted:
   const missing = plan.words.filter((id) => !taught.has(id)).map((id) => wordById(id)?.thai ?? id);
   if (missing.length > 0) faults.push(`${name} has no card for ${missing.join(' ')}`);
 }
+
+/** As splitRulePoints has it in the app. */
+const isTooShort = (rule: string) => rule.trim() !== '' && rule.trim().length < 8;
 
 /** What is wrong with the lessons, by default those written by hand; those of the units named are printed on the way. */
 export function checkLessons(
