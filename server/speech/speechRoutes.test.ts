@@ -18,6 +18,10 @@ test('a sentence is cut into tokens that cover it, line breaks and spaces too', 
   expect(tokens).toContainEqual(['กิน', 'gin']);
   expect(tokens).toContainEqual(['ๆ', 'mâak']);
   expect(reply.ipa).toMatch(/^chǎn gin .*mâak mâak kun/);
+  const price = await (
+    await post('/api/thai/transcribe', { text: 'ราคา 1,200 บาท', mode: 'sentence' })
+  ).json();
+  expect(price.ipa).toBe('raa-kaa nʉ̀ng pan sɔ̌ɔng rɔ́ɔi bàat');
 });
 
 test('a word is taken apart with the reasons for its tones, when they are asked for', async () => {

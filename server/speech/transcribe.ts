@@ -2,6 +2,7 @@
 import type { ThaiToneRow, ThaiTranscription } from '../../src/services/thaiTranscription';
 import type { BankSyllable } from '../content/types';
 import { findWord } from '../content/wordBank';
+import { numberWords } from './numberWords';
 import { segmentThai } from './segmentThai';
 import { readWord, splitSyllables } from './thaiSyllables';
 
@@ -32,15 +33,23 @@ function toneRow(syllable: BankSyllable): ThaiToneRow {
   };
 }
 
+const readingOf = (word: string) => readWord(splitSyllables(word) ?? []);
+
+/** 1,211 is said as one number. */
+const numbersIn = (text: string): string[] =>
+  (text.replace(/(\d),(?=\d{3})/g, '$1').match(/[\d๐-๙]+/g) ?? []).flatMap(numberWords).map(readingOf);
+
 /** `find` says which words there are. */
 export function transcribeSentence(text: string, find = findWord): ThaiTranscription {
   let lastReading = '';
+  const said: string[] = [];
   const words = segmentThai(text, find).map(({ text: thai, kind, start, end }) => {
-    if (kind === 'word') lastReading = readWord(splitSyllables(thai) ?? []);
+    if (kind === 'word') lastReading = readingOf(thai);
     const ipa = kind === 'word' || kind === 'repeat' ? lastReading : '';
+    said.push(...(ipa ? [ipa] : numbersIn(thai)));
     return { thai, ...(ipa && { ipa }), start, end };
   });
-  return { success: true, ipa: words.flatMap(({ ipa }) => ipa ?? []).join(' '), words };
+  return { success: true, ipa: said.join(' '), words };
 }
 
 export function transcribeWord(text: string, withTones: boolean): ThaiTranscription {

@@ -37,7 +37,8 @@ const thaiOf = (option: Option) => ('slug' in option ? wordById(option.slug)!.th
 function meaningsOf(option: Option): string[] {
   const word = findTaughtWord(thaiOf(option) ?? '');
   if (word) return wordGlosses(word);
-  return 'text' in option ? [...glosses(option.text.en), ...glosses(option.text.zh)] : [];
+  // "Hot, please" and "Cold, please" share no answer.
+  return 'text' in option ? [option.text.en, option.text.zh].flatMap((text) => text.split(/[;；]\s*/)) : [];
 }
 
 function checkOptions(question: Question & { options: Option[] }, place: string) {

@@ -1,8 +1,8 @@
 import type { BankWord } from '../types';
 
-/** The meanings that a text lists; a whole sentence is one. A note in brackets may hold a comma of its own. */
+/** The meanings that a text lists; a whole sentence is one. A note in brackets and 1,200 hold commas of their own. */
 export const glosses = (text: string): string[] =>
-  (/[.!?。！？]$/.test(text) ? [text] : text.replace(/\(.*?\)|（.*?）/g, '').split(/[;；,，/]/))
+  (/[.!?。！？]$/.test(text) ? [text] : text.replace(/\(.*?\)|（.*?）/g, '').split(/[;；，/]|,(?!\d)/))
     .map((gloss) =>
       gloss
         .toLowerCase()
