@@ -82,9 +82,9 @@ export default lesson(
     reading(
       ["In the evening, on the door of Khao's café", '晚上，小米咖啡馆的门上'],
       [
-        'สวัสดีค่ะ คืนนี้มีผัดไทยหกสิบบาท ข้าวผัดห้าสิบบาท ส้มตำสี่สิบบาท ส้มตำเผ็ดมากนะคะ หมาเข้าร้านไม่ได้ค่ะ ข้าว',
-        'Hello! Tonight there is pad thai for 60 baht, fried rice for 50 and papaya salad for 40. The salad is very spicy! No dogs inside, please. Khao',
-        '您好！今晚有泰式炒河粉六十泰铢、炒饭五十泰铢、青木瓜沙拉四十泰铢。沙拉很辣哦！狗不能进店。小米',
+        'สวัสดีค่ะ คืนนี้มี\nผัดไทย หกสิบบาท\nข้าวผัด ห้าสิบบาท\nส้มตำ สี่สิบบาท\nส้มตำเผ็ดมากนะคะ\nหมาเข้าร้านไม่ได้ค่ะ\nข้าว',
+        'Hello! Tonight there is:\nPad thai: 60 baht\nFried rice: 50 baht\nPapaya salad: 40 baht\nThe salad is very spicy!\nNo dogs inside, please.\nKhao',
+        '您好！今晚有：\n泰式炒河粉：六十泰铢\n炒饭：五十泰铢\n青木瓜沙拉：四十泰铢\n沙拉很辣哦！\n狗不能进店。\n小米',
       ],
       [
         conceptChoice(

@@ -58,9 +58,9 @@ export default lesson(
     reading(
       ['A card on the bed', '床上的卡片'],
       [
-        'สวัสดีครับ ในห้องมีน้ำเปล่าสองขวดกับชา มีไวไฟด้วย ในห้องน้ำไม่มีไวไฟนะครับ ร้านอาหารอยู่ข้างหน้าโรงแรม ตลาดอยู่ใกล้มาก สนามบินอยู่ไกลครับ',
-        'Hello! In your room there are two bottles of water and some tea, and there is Wi-Fi. There is no Wi-Fi in the bathroom. The restaurant is in front of the hotel. The market is very near, the airport is far.',
-        '您好！房间里有两瓶水和茶，还有 Wi-Fi。洗手间里没有 Wi-Fi 哦。餐馆就在酒店前面。市场很近，机场比较远。',
+        'สวัสดีครับ\nในห้องมีน้ำเปล่าสองขวดกับชา มีไวไฟด้วย\nในห้องน้ำไม่มีไวไฟนะครับ\nร้านอาหารอยู่ข้างหน้าโรงแรม\nตลาดอยู่ใกล้มาก\nสนามบินอยู่ไกลครับ',
+        'Hello!\nIn your room there are two bottles of water and some tea, and there is Wi-Fi.\nThere is no Wi-Fi in the bathroom.\nThe restaurant is in front of the hotel.\nThe market is very near.\nThe airport is far.',
+        '您好！\n房间里有两瓶水和茶，还有 Wi-Fi。\n洗手间里没有 Wi-Fi 哦。\n餐馆就在酒店前面。\n市场很近。\n机场比较远。',
       ],
       [
         conceptChoice(

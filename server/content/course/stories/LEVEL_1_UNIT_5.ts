@@ -50,9 +50,9 @@ export default lesson(
     reading(
       ["Auntie's new board", '大妈的新招牌'],
       [
-        'ของดี ราคาถูก ไก่หนึ่งร้อยบาท ปลาสองร้อยบาท ไข่ยี่สิบบาท เอาทั้งหมด แค่สามร้อยบาท ลดไม่ได้แล้วนะคะ',
-        'Good food, low prices! Chicken: 100 baht. Fish: 200 baht. Eggs: 20 baht. Take it all for only 300 baht. This is my lowest price!',
-        '物美价廉！鸡一百泰铢，鱼二百泰铢，鸡蛋二十泰铢。全部拿走，只要三百泰铢，不能再便宜了哦！',
+        'ของดี ราคาถูก\nไก่หนึ่งร้อยบาท\nปลาสองร้อยบาท\nไข่ยี่สิบบาท\nเอาทั้งหมด แค่สามร้อยบาท\nลดไม่ได้แล้วนะคะ',
+        'Good food, low prices!\nChicken: 100 baht.\nFish: 200 baht.\nEggs: 20 baht.\nTake it all for only 300 baht.\nThis is my lowest price!',
+        '物美价廉！\n鸡：一百泰铢\n鱼：二百泰铢\n鸡蛋：二十泰铢\n全部拿走，只要三百泰铢！\n不能再便宜了哦！',
       ],
       [
         conceptChoice(

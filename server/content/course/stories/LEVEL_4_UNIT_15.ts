@@ -44,9 +44,9 @@ export default lesson(
     reading(
       ['What the pharmacist writes on the bag of painkillers', '药剂师在止痛药袋上写的话'],
       [
-        'ยาแก้ปวด กินครั้งละหนึ่งเม็ด หลังอาหาร เช้า กลางวัน เย็น ห้ามกินกับเบียร์ กินแล้วอาจจะง่วง อย่าขับรถ ถ้าเวียนหัวหรืออาเจียน ให้หยุดกินแล้วไปหาหมอ ถ้าหายปวดแล้ว ไม่ต้องกินต่อค่ะ',
-        "Painkillers. Take one tablet at a time after meals: morning, noon and evening. Never take them with beer. They may make you sleepy, so don't drive. If you feel dizzy or vomit, stop taking them and see a doctor. Once the pain has gone, you needn't go on.",
-        '止痛药。每次一片，早、中、晚饭后服用。不可与啤酒同服。服药后可能犯困，请勿开车。如果头晕或呕吐，请停药就医。不疼了就不用再吃。',
+        'ยาแก้ปวด\nกินครั้งละหนึ่งเม็ด หลังอาหาร เช้า กลางวัน เย็น\nห้ามกินกับเบียร์\nกินแล้วอาจจะง่วง อย่าขับรถ\nถ้าเวียนหัวหรืออาเจียน ให้หยุดกินแล้วไปหาหมอ\nถ้าหายปวดแล้ว ไม่ต้องกินต่อค่ะ',
+        "Painkillers.\nTake one tablet at a time after meals: morning, noon and evening.\nNever take them with beer.\nThey may make you sleepy, so don't drive.\nIf you feel dizzy or vomit, stop taking them and see a doctor.\nOnce the pain has gone, you needn't go on.",
+        '止痛药。\n每次一片，早、中、晚饭后服用。\n不可与啤酒同服。\n服药后可能犯困，请勿开车。\n如果头晕或呕吐，请停药就医。\n不疼了就不用再吃。',
       ],
       [
         conceptChoice(

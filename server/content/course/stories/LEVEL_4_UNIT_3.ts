@@ -51,9 +51,9 @@ export default lesson(
     reading(
       ['Tom has got a taste for it. At the market he sees this', '汤姆讲价讲上了瘾。他在市场看到这张广告'],
       [
-        'ขายรถเก่าครับ สีแดง อายุสิบสองปี ราคาหนึ่งแสนสองหมื่นบาท ต่อราคาได้นิดหน่อย ไม่มีแอร์ แต่เปิดหน้าต่างได้ เวลาฝนตก ข้างในเปียกนิดหน่อย ถ้าซื้อวันนี้ ลดราคาหนึ่งหมื่นบาท แล้วก็ได้ร่มฟรีหนึ่งคัน',
-        'Old car for sale. Red, twelve years old, 120,000 baht. You can bargain a little. No air conditioning, but the windows open. When it rains, it gets a little wet inside. Buy today and I take off 10,000 baht, and you get a free umbrella.',
-        '旧车出售。红色，十二年车龄，十二万泰铢，可以讲点价。没有空调，不过窗户能打开。下雨时车里会有点湿。今天买减一万泰铢，还送一把雨伞。',
+        'ขายรถเก่าครับ\nสีแดง อายุสิบสองปี\nราคาหนึ่งแสนสองหมื่นบาท ต่อราคาได้นิดหน่อย\nไม่มีแอร์ แต่เปิดหน้าต่างได้\nเวลาฝนตก ข้างในเปียกนิดหน่อย\nถ้าซื้อวันนี้ ลดราคาหนึ่งหมื่นบาท แล้วก็ได้ร่มฟรีหนึ่งคัน',
+        'Old car for sale.\nRed, twelve years old.\n120,000 baht. You can bargain a little.\nNo air conditioning, but the windows open.\nWhen it rains, it gets a little wet inside.\nBuy today and I take off 10,000 baht, and you get a free umbrella.',
+        '旧车出售。\n红色，十二年车龄。\n十二万泰铢，可以讲点价。\n没有空调，不过窗户能打开。\n下雨时车里会有点湿。\n今天买减一万泰铢，还送一把雨伞。',
       ],
       [
         conceptChoice(

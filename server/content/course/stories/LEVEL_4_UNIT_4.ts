@@ -51,9 +51,9 @@ export default lesson(
     reading(
       ["A sign in Khao's café", '小米咖啡馆里的牌子'],
       [
-        'ร้านนี้ไม่รับบัตรเครดิตค่ะ จ่ายเงินสดหรือสแกนได้ ถ้าไม่มีเงินสด เอทีเอ็มอยู่หน้าธนาคาร เดินไปห้านาที ถ้าลืมกระเป๋าเงินไว้ที่บ้าน ช่วยล้างแก้วได้นะคะ แก้วละห้าบาท',
-        "We don't take credit cards. You can pay in cash or scan. If you have no cash, there's a cash machine in front of the bank, five minutes on foot. If you have left your wallet at home, you can wash cups for us: five baht a cup.",
-        '本店不收信用卡，可以付现金或扫码。没有现金的话，银行门口有取款机，走路五分钟。钱包忘在家里的话，可以帮忙洗杯子，一个五泰铢。',
+        'ร้านนี้ไม่รับบัตรเครดิตค่ะ\nจ่ายเงินสดหรือสแกนได้\nถ้าไม่มีเงินสด เอทีเอ็มอยู่หน้าธนาคาร เดินไปห้านาที\nถ้าลืมกระเป๋าเงินไว้ที่บ้าน ช่วยล้างแก้วได้นะคะ แก้วละห้าบาท',
+        "We don't take credit cards.\nYou can pay in cash or scan.\nIf you have no cash, there's a cash machine in front of the bank, five minutes on foot.\nIf you have left your wallet at home, you can wash cups for us: five baht a cup.",
+        '本店不收信用卡。\n可以付现金或扫码。\n没有现金的话，银行门口有取款机，走路五分钟。\n钱包忘在家里的话，可以帮忙洗杯子，一个五泰铢。',
       ],
       [
         conceptChoice(['What is no use here?', '在这里什么用不上？'], 'บัตรเครดิต', ['เงินสด', 'มือถือ']),

@@ -38,9 +38,9 @@ export default lesson(
     reading(
       ['The rules hang over the grill', '烤炉上方挂着规定'],
       [
-        'หมูกระทะคนละสองร้อยบาท กินได้สองชั่วโมงค่ะ เครื่องดื่มไม่ฟรีนะคะ กินไม่หมด จ่ายเพิ่มห้าสิบบาท น้ำจิ้มมีสามอย่าง สีเขียวเปรี้ยว สีแดงเผ็ด สีน้ำตาลหวาน หมูปิ้งไม้ละสิบบาท หมาเข้าได้ แต่หมาไม่กินเผ็ดนะคะ',
-        "Barbecue: 200 baht each. You can eat for two hours. Drinks are not included. If you don't finish your food, you pay 50 baht more. There are three sauces: the green one is sour, the red one hot, the brown one sweet. Pork skewers are ten baht each. Dogs may come in, but they don't eat spicy food.",
-        '烤肉每人两百泰铢，可以吃两个小时。饮料另算。吃不完，加收五十泰铢。蘸料有三种：绿的酸，红的辣，棕的甜。烤猪肉串一串十泰铢。狗可以进来，不过狗不吃辣哦。',
+        'หมูกระทะคนละสองร้อยบาท กินได้สองชั่วโมงค่ะ\nเครื่องดื่มไม่ฟรีนะคะ\nกินไม่หมด จ่ายเพิ่มห้าสิบบาท\nน้ำจิ้มมีสามอย่าง สีเขียวเปรี้ยว สีแดงเผ็ด สีน้ำตาลหวาน\nหมูปิ้งไม้ละสิบบาท\nหมาเข้าได้ แต่หมาไม่กินเผ็ดนะคะ',
+        "Barbecue: 200 baht each. You can eat for two hours.\nDrinks are not included.\nIf you don't finish your food, you pay 50 baht more.\nThere are three sauces: the green one is sour, the red one hot, the brown one sweet.\nPork skewers are ten baht each.\nDogs may come in, but they don't eat spicy food.",
+        '烤肉每人两百泰铢，可以吃两个小时。\n饮料另算。\n吃不完，加收五十泰铢。\n蘸料有三种：绿的酸，红的辣，棕的甜。\n烤猪肉串一串十泰铢。\n狗可以进来，不过狗不吃辣哦。',
       ],
       [
         conceptChoice(

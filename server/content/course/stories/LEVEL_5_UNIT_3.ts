@@ -47,9 +47,9 @@ export default lesson(
     reading(
       ['Only now does Mum find the card on the table', '妈妈这才看到桌上的卡片'],
       [
-        'ยินดีต้อนรับค่ะ น้ำร้อนมีทั้งวัน กดปุ่มสีขาวแล้วรอสักครู่ ถ้าอยากได้ผ้าเช็ดตัวใหม่ วางผ้าเก่าไว้บนพื้น ถังขยะอยู่ใต้โต๊ะ เช็กเอาต์ก่อนเที่ยงนะคะ ถ้าสายกว่านั้น จ่ายเพิ่มสี่ร้อยบาท ถ้ากุญแจหาย ค่ากุญแจสองร้อยบาท ปุ่มสีแดงสำหรับเรื่องฉุกเฉิน ไม่ใช่น้ำร้อนค่ะ',
-        "Welcome! There is hot water all day: press the white button and wait a moment. If you'd like fresh towels, leave the old ones on the floor. The rubbish bin is under the table. Please check out before noon; after that you pay 400 baht more. If you lose your key, it costs 200 baht. The red button is for emergencies, not for hot water.",
-        '欢迎入住！全天有热水，请按白色按钮，稍等片刻。想换毛巾，请把旧的放在地上。垃圾桶在桌子下面。请在中午前退房，晚了加收四百泰铢。钥匙丢了，要付两百泰铢。红色按钮是紧急时用的，不是热水。',
+        'ยินดีต้อนรับค่ะ\nน้ำร้อนมีทั้งวัน กดปุ่มสีขาวแล้วรอสักครู่\nถ้าอยากได้ผ้าเช็ดตัวใหม่ วางผ้าเก่าไว้บนพื้น\nถังขยะอยู่ใต้โต๊ะ\nเช็กเอาต์ก่อนเที่ยงนะคะ ถ้าสายกว่านั้น จ่ายเพิ่มสี่ร้อยบาท\nถ้ากุญแจหาย ค่ากุญแจสองร้อยบาท\nปุ่มสีแดงสำหรับเรื่องฉุกเฉิน ไม่ใช่น้ำร้อนค่ะ',
+        "Welcome!\nThere is hot water all day: press the white button and wait a moment.\nIf you'd like fresh towels, leave the old ones on the floor.\nThe rubbish bin is under the table.\nPlease check out before noon; after that you pay 400 baht more.\nIf you lose your key, it costs 200 baht.\nThe red button is for emergencies, not for hot water.",
+        '欢迎入住！\n全天有热水，请按白色按钮，稍等片刻。\n想换毛巾，请把旧的放在地上。\n垃圾桶在桌子下面。\n请在中午前退房，晚了加收四百泰铢。\n钥匙丢了，要付两百泰铢。\n红色按钮是紧急时用的，不是热水。',
       ],
       [
         conceptChoice(

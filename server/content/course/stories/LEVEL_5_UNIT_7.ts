@@ -46,9 +46,9 @@ export default lesson(
     reading(
       ['At the gate of the temple', '寺庙门口'],
       [
-        'ถอดรองเท้ากับหมวกก่อนเข้านะคะ ใส่เสื้อมีแขน กระโปรงหรือกางเกงขายาว พูดเบาๆ ปิดเสียงมือถือ ถ่ายรูปพระพุทธรูปได้ แต่ห้ามขึ้นไปนั่งข้างๆ เวลานั่ง เอาเท้าไว้ด้านหลัง ผู้หญิงห้ามถูกตัวพระ เดินรอบวัดได้ตามสบาย ถ้ารองเท้าหาย ถามหมาก่อนนะคะ',
-        "Please take off your shoes and hat before you go in. Wear a shirt with sleeves, and long trousers or a long skirt. Speak softly and silence your phone. You may take photos of the Buddha image, but don't climb up and sit beside it. When you sit down, keep your feet behind you. Women may not touch a monk. Feel free to walk around the temple. If your shoes are missing, ask the dogs first.",
-        '进去前请脱鞋、摘帽。请穿有袖的上衣，长裤或长裙。说话轻声，手机静音。可以拍佛像，但不可以爬上去坐在旁边。坐下时，脚放在身后。女士不可以碰僧人。可以绕着寺庙随意走走。鞋子不见了，请先问狗。',
+        'ถอดรองเท้ากับหมวกก่อนเข้านะคะ\nใส่เสื้อมีแขน กระโปรงหรือกางเกงขายาว\nพูดเบาๆ ปิดเสียงมือถือ\nถ่ายรูปพระพุทธรูปได้ แต่ห้ามขึ้นไปนั่งข้างๆ\nเวลานั่ง เอาเท้าไว้ด้านหลัง\nผู้หญิงห้ามถูกตัวพระ\nเดินรอบวัดได้ตามสบาย\nถ้ารองเท้าหาย ถามหมาก่อนนะคะ',
+        "Please take off your shoes and hat before you go in.\nWear a shirt with sleeves, and long trousers or a long skirt.\nSpeak softly and silence your phone.\nYou may take photos of the Buddha image, but don't climb up and sit beside it.\nWhen you sit down, keep your feet behind you.\nWomen may not touch a monk.\nFeel free to walk around the temple.\nIf your shoes are missing, ask the dogs first.",
+        '进去前请脱鞋、摘帽。\n请穿有袖的上衣，长裤或长裙。\n说话轻声，手机静音。\n可以拍佛像，但不可以爬上去坐在旁边。\n坐下时，脚放在身后。\n女士不可以碰僧人。\n可以绕着寺庙随意走走。\n鞋子不见了，请先问狗。',
       ],
       [
         conceptChoice(

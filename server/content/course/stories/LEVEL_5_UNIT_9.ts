@@ -53,9 +53,9 @@ export default lesson(
     reading(
       ['A note on the board of the hostel', '青年旅舍留言板上的纸条'],
       [
-        'สวัสดีครับ ผมมาจากญี่ปุ่น อยู่ประเทศไทยสองเดือนแล้ว รู้จักวัดทุกวัด แต่ยังไม่รู้จักใครเลย คืนนี้จะทำอาหารญี่ปุ่นในครัว ใครอยากมาก็ได้ คนอเมริกา คนจีน คนไทย ทุกชาติ ภาษาต่างกันไม่เป็นไร หิวเหมือนกันก็พอ เอาจานมาเองนะครับ เพราะผมมีแค่ใบเดียว',
-        "Hello! I'm from Japan and have been in Thailand for two months. I know every temple, but I don't know anybody yet. Tonight I'm cooking Japanese food in the kitchen. Anyone can come: Americans, Chinese, Thais, every nation. It doesn't matter if our languages are different, as long as we're all hungry. Bring your own plate, because I've only got one.",
-        '你好！我来自日本，在泰国两个月了。每座寺庙我都知道，可是还一个人也不认识。今晚我在厨房做日本菜，谁想来都行：美国人、中国人、泰国人，哪国人都欢迎。语言不同没关系，肚子一样饿就够了。请自带盘子，因为我只有一个。',
+        'สวัสดีครับ\nผมมาจากญี่ปุ่น อยู่ประเทศไทยสองเดือนแล้ว รู้จักวัดทุกวัด แต่ยังไม่รู้จักใครเลย\nคืนนี้จะทำอาหารญี่ปุ่นในครัว ใครอยากมาก็ได้ คนอเมริกา คนจีน คนไทย ทุกชาติ\nภาษาต่างกันไม่เป็นไร หิวเหมือนกันก็พอ\nเอาจานมาเองนะครับ เพราะผมมีแค่ใบเดียว',
+        "Hello!\nI'm from Japan and have been in Thailand for two months. I know every temple, but I don't know anybody yet.\nTonight I'm cooking Japanese food in the kitchen. Anyone can come: Americans, Chinese, Thais, every nation.\nIt doesn't matter if our languages are different, as long as we're all hungry.\nBring your own plate, because I've only got one.",
+        '你好！\n我来自日本，在泰国两个月了。每座寺庙我都知道，可是还一个人也不认识。\n今晚我在厨房做日本菜，谁想来都行：美国人、中国人、泰国人，哪国人都欢迎。\n语言不同没关系，肚子一样饿就够了。\n请自带盘子，因为我只有一个。',
       ],
       [
         conceptChoice(
