@@ -132,6 +132,19 @@ test('pages of other sites get no session, no token and no redirect', async () =
   expect(await session(browser)).not.toBeNull();
 });
 
+test('a link to a new password leads to this server, under whatever name somebody asked for it', async () => {
+  const browser = openBrowser();
+  const email = 'forgetful@mail.example';
+  await openSession(browser, email);
+  await browser('/api/auth/request-password-reset', {
+    headers: { host: 'evil.example', origin: 'http://evil.example' },
+    body: { email, redirectTo: 'http://evil.example/' },
+  });
+  const { code: link } = await (await browser(`/api/test/last-otp?to=${email}`)).json();
+  expect(link).toContain(`${server.origin}/api/auth/reset-password/`);
+  expect((await browser(link)).status).toBe(403);
+});
+
 test.each([{ name: [] }, { name: 'x'.repeat(101) }, { image: { src: 'x' } }])(
   'a profile with %j is refused, and the server goes on',
   async (body) => {

@@ -19,8 +19,12 @@ function newPublicId(): string {
   return String(randomInt(100_000_000, 1_000_000_000));
 }
 
-async function sendLink({ user, url }: { user: { email: string }; url: string }): Promise<void> {
-  sendCode(user.email, url);
+/** Links bear this machine's own name: anybody can ask for somebody else's link, under a name of their choice. */
+function linkSender({ port }: ServerConfig) {
+  return async ({ user, url }: { user: { email: string }; url: string }): Promise<void> => {
+    const { pathname, search } = new URL(url);
+    sendCode(user.email, `http://localhost:${port}${pathname}${search}`);
+  };
 }
 
 const MAX_NAME_LENGTH = 100;
@@ -55,13 +59,13 @@ function authOptions(config: ServerConfig, database: Database) {
       requireEmailVerification: true,
       autoSignIn: false,
       revokeSessionsOnPasswordReset: true,
-      sendResetPassword: sendLink,
+      sendResetPassword: linkSender(config),
     },
     emailVerification: {
       // The app asks for codes instead.
       sendOnSignUp: false,
       sendOnSignIn: false,
-      sendVerificationEmail: sendLink,
+      sendVerificationEmail: linkSender(config),
     },
     // Phone accounts have no password here. These codes are never sent, so only somebody who guesses them could use one.
     disabledPaths: [
