@@ -45,10 +45,11 @@ export async function createPhoneUser({ auth }: ServerContext, phoneNumber: stri
   return user as unknown as AccountUser;
 }
 
-/** What other learners see; empty for somebody whose only name is the end of their phone number. */
+/** What other learners see; empty for somebody whose only name is a part of their phone number or e-mail address. */
 export async function publicName(context: ServerContext, userId: string): Promise<string> {
   const user = await findUser(context, userId);
-  return !user || user.phoneNumber?.endsWith(user.name) ? '' : user.name;
+  const isFromAddress = user?.phoneNumber?.endsWith(user.name) || user?.email?.startsWith(`${user.name}@`);
+  return !user || isFromAddress ? '' : user.name;
 }
 
 /** Signs the caller in, as the library's own routes do, and gives what they answer. */
