@@ -31,6 +31,8 @@ export interface Documents {
   remove(owner: string, kind: DocumentKind, id?: string): Promise<void>;
   /** Oldest first. */
   list<K extends DocumentKind>(owner: string, kind: K): Promise<{ id: string; value: DocumentKinds[K] }[]>;
+  /** Oldest first, for documents that are too large to read them all. */
+  listIds(owner: string, kind: DocumentKind): Promise<string[]>;
   /** Those of all owners, oldest first: by id, or by fields of the value that are texts, numbers or truth values. */
   search<K extends DocumentKind>(
     kind: K,
@@ -154,6 +156,13 @@ export async function openDatabase(dataDir: string): Promise<Database> {
         id: String(row.id),
         value: JSON.parse(String(row.value)) as DocumentKinds[K],
       }));
+    },
+    async listIds(owner, kind) {
+      const found = await client.execute({
+        sql: 'SELECT id FROM documents WHERE owner = ? AND kind = ? ORDER BY created',
+        args: [owner, kind],
+      });
+      return found.rows.map((row) => String(row.id));
     },
     async search<K extends DocumentKind>(kind: K, { id, fields = {} }: Parameters<Documents['search']>[1]) {
       const conditions: [string, InValue[]][] = [['kind = ?', [kind]]];

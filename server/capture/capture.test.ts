@@ -125,6 +125,7 @@ test.each([
   ['another identifier', { clientCaptureId: '../../etc' }, 400],
   ['nothing read', { ocrPayload: null }, 400],
   ['a line that is none', { ocrPayload: { lines: [null], tokens: [] } }, 400],
+  ['a book', { ocrPayload: { lines: [], tokens: Array(100_000).fill({ text: '' }) } }, 413],
   ['too large', { imageBase64: cat.replace(/=+$/, '').slice(0, 4000) + 'A'.repeat(13_990_000) }, 413],
 ])('a scan that is not kept: %s', async (_, fields, status) => {
   const reply = await learners.newLearner()('POST', '/api/lens/captures', { ...scan, ...fields });

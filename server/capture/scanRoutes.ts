@@ -21,6 +21,8 @@ export interface StoredScan extends Omit<LensCapture, 'id' | 'imageUrl'> {
 const KIND = 'lens-capture';
 const PICTURES = ['image/jpeg'] as const;
 const MOST_BYTES = 10_485_760;
+/** A page full of small print comes to a tenth of it. */
+const LONGEST_READING = 1_000_000;
 
 const sideSchema = z.int().positive();
 const tokensSchema = z.array(z.looseObject({ text: z.string() }));
@@ -54,7 +56,8 @@ export function scanRoutes(context: ServerContext): Hono {
     const sent = scanSchema.safeParse(fields);
     if (!sent.success) throw refusal(c, 400, TEXTS.notReadable);
     const picture = readPicture(c, fields.imageBase64, PICTURES);
-    if (picture.length > MOST_BYTES) throw refusal(c, 413, TEXTS.tooLarge);
+    const isTooLong = JSON.stringify(sent.data.ocrPayload).length > LONGEST_READING;
+    if (picture.length > MOST_BYTES || isTooLong) throw refusal(c, 413, TEXTS.tooLarge);
     const { clientCaptureId: id, ...scan } = sent.data;
     // Sent again after a lost reply, it is the same scan.
     const stored = await documents.update(
@@ -72,10 +75,12 @@ export function scanRoutes(context: ServerContext): Hono {
 
   routes.get('/api/lens/captures', compress(), async (c) => {
     const user = await requireUser(c, context);
-    const newestFirst = (await documents.list(user.id, KIND)).toReversed();
+    const newestFirst = (await documents.listIds(user.id, KIND)).toReversed().map((id) => ({ id }));
     const { page, nextCursor } = pageOf(c, newestFirst);
+    const stored = await Promise.all(page.map(({ id }) => documents.read(user.id, KIND, id)));
     const reply: LensCapturePage = {
-      captures: page.map(({ id, value }) => toCapture(c, id, value)),
+      // One may have been deleted meanwhile.
+      captures: stored.flatMap((scan, index) => (scan ? toCapture(c, page[index].id, scan) : [])),
       nextCursor,
       total: newestFirst.length,
     };
