@@ -12,6 +12,8 @@ import { TEXTS } from './texts';
 import { type ListedWord, openWordLists, type OwnDefinition, type StoredWordList } from './wordLists';
 
 const MOST_PREVIEWED_WORDS = 100;
+/** All others wait while a very long list is read, and everybody who looks at shared lists reads it. */
+const MOST_LISTED_WORDS = 20_000;
 
 function readEdits({ translationOverrides, suppressLineTranslations }: Fields): ImportEdits {
   const given = typeof translationOverrides === 'object' ? Object.entries(translationOverrides ?? {}) : [];
@@ -51,6 +53,9 @@ export function importRoutes(context: ServerContext): Hono {
     const changed = await wordLists.change(userId, list.id, (stored) => {
       const listed = new Map(stored.words.map((word) => [word.globalWordId, word]));
       imported = entries.filter((entry) => !listed.has(entry.globalWordId));
+      if (imported.length > 0 && stored.words.length + imported.length > MOST_LISTED_WORDS) {
+        throw refusal(c, 400, TEXTS.listFull, 'WORD_LIST_FULL');
+      }
       // A word's translation may stand in a later batch than the word.
       const definitions = new Map(entries.map(({ globalWordId, own }) => [globalWordId, own]));
       const words = stored.words.map((word) => {
@@ -58,7 +63,7 @@ export function importRoutes(context: ServerContext): Hono {
         return own === word.own ? word : { ...word, own };
       });
       defined = [
-        ...words.filter((word) => !stored.words.includes(word)),
+        ...words.filter((word, index) => word !== stored.words[index]),
         ...imported.filter(({ own }) => own),
       ];
       return imported.length + defined.length > 0 ? { ...stored, words: [...words, ...imported] } : stored;
