@@ -38,13 +38,24 @@ const KIND = 'cap-entry';
 const PICTURES = ['image/jpeg', 'image/webp'] as const;
 const ASPECTS: readonly StampAspect[] = ['portrait', 'square', 'landscape'];
 
-let lastRecognition: Promise<unknown> = Promise.resolve();
+type Recognition = Promise<RecognizedObject[]>;
 
-/** One picture after the other: each takes the server some 200 MB. */
-function recognizeInTurn(picture: Buffer): Promise<RecognizedObject[]> {
-  const recognition = lastRecognition.then(() => recognizeObject(picture));
-  lastRecognition = recognition.catch(() => {});
-  return recognition;
+const lastTurns = new Map<string, Promise<unknown>>();
+
+/** Whoever has gone meanwhile loses their turn. */
+function inTurn(queue: string, signal: AbortSignal, work: () => Recognition): Recognition {
+  const turn = Promise.resolve(lastTurns.get(queue)).then(() => (signal.aborted ? [] : work()));
+  const ended = turn.catch(() => {});
+  lastTurns.set(queue, ended);
+  return turn;
+}
+
+/**
+ * One picture after the other: each takes the server some 200 MB. A learner's next one joins the others only after
+ * their last, so that nobody waits behind all photos of somebody else.
+ */
+function recognizeInTurn(userId: string, picture: Buffer, signal: AbortSignal): Recognition {
+  return inTurn(userId, signal, () => inTurn('everybody', signal, () => recognizeObject(picture)));
 }
 
 /** Names photographed objects and keeps them as words with a stamp. */
@@ -59,7 +70,7 @@ export function wordRoutes(context: ServerContext): Hono {
     const user = await requireUser(c, context);
     await requireAiConsent(user.id, context);
     const picture = readPicture(c, (await readFields(c)).imageBase64, PICTURES);
-    const [best] = await recognizeInTurn(picture).catch((error: unknown) => {
+    const [best] = await recognizeInTurn(user.id, picture, c.req.raw.signal).catch((error: unknown) => {
       console.warn('A photo could not be looked at', error);
       throw refusal(c, 422, TEXTS.noPicture);
     });
