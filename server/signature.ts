@@ -1,8 +1,8 @@
-import { timingSafeEqual } from 'node:crypto';
+import { createHash, timingSafeEqual } from 'node:crypto';
 
 import type { MiddlewareHandler } from 'hono';
 
-import { hmacSha256Hex, sha256Hex } from '../src/platform/requestSigner/hmac';
+import { hmacSha256Hex } from '../src/platform/requestSigner/hmac';
 import {
   buildCanonicalSignaturePayload,
   isExcludedSignatureRoute,
@@ -63,7 +63,10 @@ export function requireSignature(context: ServerContext): MiddlewareHandler {
         query: url.search,
         timestamp,
         nonce,
-        bodyHash: sha256Hex(await c.req.text()),
+        // The app's own plain script would keep everybody waiting over a picture.
+        bodyHash: createHash('sha256')
+          .update(await c.req.text())
+          .digest('hex'),
         appVersion: header('appVersion'),
         buildNumber: header('appBuild'),
       }),
