@@ -142,6 +142,7 @@ test('a line of a menu is translated as it is cut', async () => {
     tokens: ['ข้าวผัดหมู', ' 50 ', 'บาท'],
     glosses: [{ en: 'pork fried rice' }, { zh: '', en: '' }, { en: 'baht' }],
   });
+  expect((await explain('เด็ก ๆ')).tokens.join('').trim()).toBe('เด็ก');
   expect((await explain('ฟฟฟ')).status).toBe(422);
 });
 

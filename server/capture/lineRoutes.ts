@@ -3,7 +3,7 @@ import { Hono } from 'hono';
 import type { LensSentenceResult, WordBrief } from '../../src/features/capture/types';
 import { findWord } from '../content/wordBank';
 import type { ServerContext } from '../context';
-import { type GlossLanguage, glossesOf, glossLanguage } from '../dictionary/glosses';
+import { type GlossLanguage, glossLanguage } from '../dictionary/glosses';
 import { translate } from '../dictionary/translate';
 import { refusal } from '../refusal';
 import { readFields, textOf } from '../requestFields';
@@ -18,11 +18,10 @@ const MAX_LINE_LENGTH = 1000;
 const MAX_WORD_LENGTH = 100;
 const MOST_WORDS = 50;
 
-/** What the translation makes of a word; empty for one that it doesn't know. */
+/** Empty for a word that the bank lacks. */
 function gloss(thai: string): { zh: string; en: string } {
-  const word = findWord(thai);
-  const first = (language: GlossLanguage) => (word && glossesOf(word, language)[0]) ?? '';
-  return { zh: first('zh'), en: first('en') };
+  const { zh, en } = findWord(thai)?.senses[0] ?? { zh: '', en: '' };
+  return { zh, en };
 }
 
 function briefOf(text: string, language: GlossLanguage): WordBrief {
@@ -47,7 +46,8 @@ export function lineRoutes(context: ServerContext): Hono {
     if (!text || text.length > MAX_LINE_LENGTH) throw refusal(c, 400, TEXTS.notReadable);
     const translation = { zh: translate(text, 'th', 'zh'), en: translate(text, 'th', 'en') };
     if (!translation.zh || !translation.en) throw refusal(c, 422, TEXTS.unknownLine);
-    const tokens = segmentThai(text).map((token) => token.text);
+    // The signs that repeat or shorten a word are nothing to look up.
+    const tokens = segmentThai(text.replace(/ฯลฯ|[ๆฯ]/g, ' ')).map((token) => token.text);
     const reply: LensSentenceResult = { translation, tokens, glosses: tokens.map(gloss) };
     return c.json(reply);
   });

@@ -221,6 +221,8 @@ test.each([
   ['I have a xylophone', 'en', 'th', ''],
   ['สมชาย', 'th', 'en', ''],
   ['ข้าวผัดหมู 50 บาท', 'th', 'en', 'Pork fried rice 50 baht'],
+  ['ใส่ไข่ 10 บาท', 'th', 'en', 'With egg 10 baht'],
+  ['กรุงเทพฯ วันจันทร์ 9.00-21.00 น.', 'th', 'en', 'Bangkok Monday 9.00-21.00'],
   ['鼎', 'zh', 'th', ''],
 ] as const)('%s (%s → %s) is %s', (text, from, to, translation) => {
   expect(translate(text, from, to)).toBe(translation);

@@ -15,16 +15,25 @@ export function glossLanguage(locale: unknown): GlossLanguage {
 }
 
 /** "to eat (polite); meal" gives "eat" and "meal", "好吃的（俗）" gives "好吃的" and "好吃". */
-function readGlosses(text: string, language: GlossLanguage): string[] {
+function writtenGlosses(text: string, language: GlossLanguage): string[] {
   const glosses = text
     .replace(/[(（].*?[)）]/g, '')
     .split(/[;；,，、/]/)
-    .map((gloss) => gloss.trim().toLowerCase())
+    .map((gloss) => gloss.trim())
     .flatMap((gloss) => {
       if (language === 'en') return withoutTo(gloss);
       return gloss.length > 1 && gloss.endsWith('的') ? [gloss, gloss.slice(0, -1)] : gloss;
     });
   return glosses.filter((gloss) => gloss !== '' && gloss !== '……');
+}
+
+function readGlosses(text: string, language: GlossLanguage): string[] {
+  return writtenGlosses(text, language).map((gloss) => gloss.toLowerCase());
+}
+
+/** The first one as it is written: names have a capital. */
+export function mainGloss(word: BankWord, language: GlossLanguage): string {
+  return word.senses.flatMap((sense) => writtenGlosses(sense[language], language))[0];
 }
 
 function withoutTo(english: string): string {

@@ -5,7 +5,7 @@ import { findWord, wordById } from '../content/wordBank';
 import { segmentThai } from '../speech/segmentThai';
 import { readWord, splitSyllables } from '../speech/thaiSyllables';
 import { typedThai } from '../thai/typedThai';
-import { glossesOf, type GlossLanguage } from './glosses';
+import { type GlossLanguage, mainGloss } from './glosses';
 import { nearWords } from './nearWords';
 import { translate } from './translate';
 
@@ -30,7 +30,7 @@ function guessMeaning(thai: string, language: GlossLanguage): string {
   if (parts.some((part) => findWord(part.text)) && parts.length > 1) return translate(thai, 'th', language);
   const [similar] = nearWords(thai);
   if (!similar) return language === 'en' ? 'a name or a rare word' : '专有名词或生僻词';
-  const meaning = glossesOf(similar, language)[0];
+  const meaning = mainGloss(similar, language);
   return language === 'en' ? `probably "${meaning}"` : `可能是“${meaning}”`;
 }
 

@@ -4,7 +4,7 @@ import { findWord, words } from '../content/wordBank';
 import { segmentThai } from '../speech/segmentThai';
 import { readWord, splitSyllables } from '../speech/thaiSyllables';
 import { typedThai } from '../thai/typedThai';
-import { type GlossLanguage, glossesOf } from './glosses';
+import { type GlossLanguage, mainGloss } from './glosses';
 import { clauseIntoThai } from './intoThai';
 
 function sentenceKey(text: string): string {
@@ -34,8 +34,21 @@ const IN_ENGLISH_SENTENCES: Record<string, string> = {
   อยู่: 'is',
 };
 
+/** What these mean beside food. */
+const IN_DISHES: Record<string, Record<GlossLanguage, string>> = {
+  หมู: { en: 'pork', zh: '猪肉' },
+  ใส่: { en: 'with', zh: '加' },
+};
+
+function isAboutFood(thai: string): boolean {
+  const domain = findWord(thai)?.senses[0].domain;
+  return (domain === 'food' || domain === 'cooking') && !(thai in IN_DISHES);
+}
+
 function wordsFromThai(text: string, to: GlossLanguage): string {
-  const tokens = segmentThai(text);
+  // What shortens a word or a list, and น. after a time, has nothing to stand for it.
+  const tokens = segmentThai(text.replace(/ฯลฯ|ฯ|(?<=\d)\s*น\.(?!\S)/g, ' '));
+  const isDish = tokens.some((token) => isAboutFood(token.text));
   const thaiWords = tokens.filter((token) => token.kind === 'word');
   if (thaiWords.length > 0 && !thaiWords.some((token) => findWord(token.text))) return '';
   const parts = tokens
@@ -43,9 +56,10 @@ function wordsFromThai(text: string, to: GlossLanguage): string {
     .map(({ text: part, kind }) => {
       if (kind !== 'word') return kind === 'other' ? part.trim() : part;
       if (to === 'en' && part in IN_ENGLISH_SENTENCES) return IN_ENGLISH_SENTENCES[part];
+      if (isDish && part in IN_DISHES) return IN_DISHES[part][to];
       const word = findWord(part);
       return word
-        ? glossesOf(word, to)[0]
+        ? mainGloss(word, to)
         : readWord(splitSyllables(part) ?? [])
             .normalize('NFD')
             .replace(/\p{M}/gu, '');
