@@ -33,11 +33,19 @@ const THAI = /[\u0e00-\u0e7f]/;
 /** A lone letter is seldom one. */
 const WORD = /[\p{L}\p{M}\p{N}]{2}/u;
 
+/** What the recogniser makes of water, boiled dishes and oranges. Signs and menus hardly ever mean the aunt in น้า. */
+const MISREAD = [
+  [/(?<!ห|คะ|โน้ม)น้า/g, 'น้ำ'],
+  [/ตัม/g, 'ต้ม'],
+  [/สัม(?![ผพภมฤ])/g, 'ส้ม'],
+] as const;
+
 /** Sara am as one letter, however the recogniser spelled it: with a tone mark inside, or with its ring taken for one. */
 export function cleanLine(text: string): string {
-  return text
+  const spelled = text
     .replace(/\u0e4d([\u0e48-\u0e4b]?)\u0e32/g, '$1\u0e33')
-    .replace(/([\u0e48-\u0e4b])[\u0e48-\u0e4b]\u0e32/g, '$1\u0e33')
+    .replace(/([\u0e48-\u0e4b])[\u0e48-\u0e4b]\u0e32/g, '$1\u0e33');
+  return MISREAD.reduce((line, [misread, meant]) => line.replace(misread, meant), spelled)
     .replace(/\s+/g, ' ')
     .trim();
 }
