@@ -62,6 +62,11 @@ export function CaptureSession({ initialMode, onClose }: CaptureSessionProps) {
     onClose(result);
   }
 
+  function changeMode(chosen: CaptureMode) {
+    latest.begin(); // a photo that is still being prepared was for the other mode
+    setMode(chosen);
+  }
+
   async function adoptLensImage(uri: string, matchCameraPreview: boolean, signal: AbortSignal) {
     const image = await prepareLensImage(uri, matchCameraPreview);
     if (!signal.aborted) setPage({ kind: 'scan', image });
@@ -145,7 +150,7 @@ export function CaptureSession({ initialMode, onClose }: CaptureSessionProps) {
                 <CapCameraView
                   key={page.kind === 'crop' ? page.uri : 'camera'}
                   mode={mode}
-                  onModeChange={setMode}
+                  onModeChange={changeMode}
                   onLensCapture={readShot}
                   initialImageUri={page.kind === 'crop' ? page.uri : undefined}
                   onCollect={collectSnap}

@@ -129,6 +129,14 @@ test('without consent the camera closes', async () => {
   await waitFor(() => expect(host.onClose).toHaveBeenCalledWith({ reason: 'consent' }));
 });
 
+test('the mode stays while a photo is being taken', async () => {
+  mockTakePicture.mockReturnValue(new Promise(() => {}));
+  open('lens');
+  await pressShutter();
+  fireEvent.press(screen.getByTestId('cap-mode-snap'));
+  expect(host.onModeChange).not.toHaveBeenCalled();
+});
+
 const gone = () => Promise.reject(new Error('gone'));
 test.each([
   ['snap', gone],

@@ -133,7 +133,7 @@ export function LiveCamera(props: LiveCameraProps) {
               variant="glass"
               value={mode}
               onChange={(chosen) => {
-                if (chosen !== mode) onModeChange(chosen);
+                if (chosen !== mode && !busy) onModeChange(chosen);
               }}
               options={[
                 { value: 'snap', label: t('camera.modeSnap'), testID: 'cap-mode-snap' },
