@@ -7,6 +7,7 @@ import { GestureRoot } from '@/platform/gestureRoot/GestureRoot';
 import { imageEditor } from '@/platform/imageEditor/imageEditor';
 import { useLatest } from '@/platform/latest';
 import { ModalWindow } from '@/platform/modalWindow/ModalWindow';
+import { useSafeAreaFrame } from '@/platform/safeArea/safeArea';
 import { TextRecognizer } from '@/platform/textRecognition/TextRecognizer';
 import { hideToast, showToast } from '@/stores/toastStore';
 import { SlideUp } from '@/ui/surfaces/SlideUp';
@@ -25,6 +26,8 @@ import { LibraryPickerModal } from './LibraryPickerModal';
 import { capUsesCustomGallery, pickCapLibraryImage } from './pickCapLibraryImage';
 
 const FAILED_COLLECT_TOAST_MS = 4000;
+/** Phones that lie on their side are lower. */
+const LOWEST_UPRIGHT_WINDOW = 480;
 
 export interface CaptureResult {
   /** The server may not see the photo without the learner's consent. */
@@ -55,6 +58,9 @@ export function CaptureSession({ initialMode, onClose }: CaptureSessionProps) {
   const [isPicking, setIsPicking] = useState(false);
   const [lensMemory] = useState(createLensMemory);
   const latest = useLatest();
+  const isOnItsSide = useSafeAreaFrame().height < LOWEST_UPRIGHT_WINDOW;
+  const isText = page.kind === 'scan' || (page.kind === 'camera' && mode === 'lens');
+  const isFromLibrary = page.kind === 'scan' && !page.image.matchCameraPreview;
   useEffect(() => imageEditor.releaseAll, []);
 
   function close(result?: CaptureResult) {
@@ -137,7 +143,8 @@ export function CaptureSession({ initialMode, onClose }: CaptureSessionProps) {
         <SlideUp>
           <ToastAnchorRoot style={{ flex: 1 }}>
             <TextRecognizer />
-            <CaptureFrame fillsWindow={page.kind === 'scan' && !page.image.matchCameraPreview}>
+            {/* Whoever turns their phone means a wide sign. */}
+            <CaptureFrame fillsWindow={isFromLibrary || (isText && isOnItsSide)}>
               {page.kind === 'scan' ? (
                 <LensScan
                   key={page.image.clientCaptureId}
