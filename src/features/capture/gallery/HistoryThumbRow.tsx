@@ -74,7 +74,9 @@ export function HistoryThumbRow({
           flexDirection: 'row',
           alignItems: 'center',
           borderRadius: 20,
-          backgroundColor: paneRowBackground(surface, isDark, { selected, hovered }),
+          // Any other would cover the divider.
+          backgroundColor:
+            selected || hovered ? paneRowBackground(surface, isDark, { selected, hovered }) : undefined,
         }}
       >
         <Pressable
