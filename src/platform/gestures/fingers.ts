@@ -12,7 +12,8 @@ export interface FingerHandlers {
 
 const PAN_START_DISTANCE = 10;
 const LONGEST_TAP_MS = 250;
-const WHEEL_STEP = 0.01;
+/** Of a trackpad's pinch, which browsers report as a wheel with Ctrl, and of a real wheel, which makes larger steps. */
+const WHEEL_STEPS = { pinch: 0.01, wheel: 0.002 };
 
 interface Point {
   x: number;
@@ -92,12 +93,12 @@ export function followFingers(element: HTMLElement, handlers: () => FingerHandle
     event.preventDefault();
   }
 
-  /** Also how browsers report a trackpad's pinch. */
+  /** Stands for the two fingers that a mouse lacks. */
   function wheel(event: WheelEvent) {
-    if (!event.ctrlKey) return;
     event.preventDefault();
+    const step = event.ctrlKey ? WHEEL_STEPS.pinch : WHEEL_STEPS.wheel;
     handlers().onPinchStart?.();
-    handlers().onPinch?.(Math.exp(-event.deltaY * WHEEL_STEP));
+    handlers().onPinch?.(Math.exp(-event.deltaY * step));
   }
 
   const ending = new AbortController();

@@ -26,6 +26,8 @@ export const MAX_SCALE = 5;
 const SCRIM_FADE_MS = 220;
 /** Lines of small print are hard to hit; sideways there is more room. */
 const BOX_TOUCH_MARGIN = { top: 2, bottom: 2, left: 6, right: 6 };
+/** The same for browsers, which know no `hitSlop`. */
+const BOX_TOUCH_AREA = { top: -2, bottom: -2, left: -6, right: -6 };
 
 export interface LensResultViewProps {
   uri: string;
@@ -271,7 +273,9 @@ function LineBox({ line, place, isSelected, onPress }: LineBoxProps) {
         },
         place,
       ]}
-    />
+    >
+      <View style={[{ position: 'absolute' }, BOX_TOUCH_AREA]} />
+    </Pressable>
   );
 }
 
