@@ -1,6 +1,5 @@
 import { base64ByteLength, createCaptureId, lensImageResize } from './lensImage';
 
-jest.mock('@/platform/capMl/capMl', () => ({}));
 jest.mock('@/platform/imageEditor/imageEditor', () => ({}));
 jest.mock('@/platform/randomBytes/randomBytes', () => ({
   secureRandomBytes: (count: number) => Uint8Array.from({ length: count }, (_, index) => index * 17),

@@ -1,5 +1,4 @@
 /** A photo of text made ready to be read, and to be saved. */
-import { CapMLModule } from '@/platform/capMl/capMl';
 import { imageEditor, type ImageSize } from '@/platform/imageEditor/imageEditor';
 import { secureRandomBytes } from '@/platform/randomBytes/randomBytes';
 
@@ -33,17 +32,13 @@ export function createCaptureId(): string {
 }
 
 export async function prepareLensImage(uri: string, matchCameraPreview: boolean): Promise<LensImage> {
-  const upright = await CapMLModule.normalizeOrientation(uri);
-  const resize = lensImageResize(await imageEditor.readSize(upright.uri));
+  // The editor turns it upright by itself.
+  const resize = lensImageResize(await imageEditor.readSize(uri));
   const {
     width,
     height,
     uri: prepared,
-  } = await imageEditor.edit(upright.uri, {
-    resize,
-    format: 'jpeg',
-    quality: QUALITY,
-  });
+  } = await imageEditor.edit(uri, { resize, format: 'jpeg', quality: QUALITY });
   return { uri: prepared, width, height, clientCaptureId: createCaptureId(), matchCameraPreview };
 }
 
