@@ -221,6 +221,7 @@ test.each([
   ['I have a xylophone', 'en', 'th', ''],
   ['สมชาย', 'th', 'en', ''],
   ['ข้าวผัดหมู 50 บาท', 'th', 'en', 'Pork fried rice 50 baht'],
+  ['ฉันรักเธอ', 'th', 'en', 'I love her'],
   ['ใส่ไข่ 10 บาท', 'th', 'en', 'With egg 10 baht'],
   ['กรุงเทพฯ วันจันทร์ 9.00-21.00 น.', 'th', 'en', 'Bangkok Monday 9.00-21.00'],
   ['鼎', 'zh', 'th', ''],

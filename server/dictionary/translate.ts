@@ -34,6 +34,9 @@ const IN_ENGLISH_SENTENCES: Record<string, string> = {
   อยู่: 'is',
 };
 
+/** After a verb. */
+const ENGLISH_OBJECTS: Record<string, string> = { I: 'me', he: 'him', she: 'her', we: 'us', they: 'them' };
+
 /** What these mean beside food. */
 const IN_DISHES: Record<string, Record<GlossLanguage, string>> = {
   หมู: { en: 'pork', zh: '猪肉' },
@@ -53,16 +56,19 @@ function wordsFromThai(text: string, to: GlossLanguage): string {
   if (thaiWords.length > 0 && !thaiWords.some((token) => findWord(token.text))) return '';
   const parts = tokens
     .filter((token) => !UNSPOKEN.includes(token.text))
-    .map(({ text: part, kind }) => {
+    .map(({ text: part, kind }, index, spoken) => {
       if (kind !== 'word') return kind === 'other' ? part.trim() : part;
       if (to === 'en' && part in IN_ENGLISH_SENTENCES) return IN_ENGLISH_SENTENCES[part];
       if (isDish && part in IN_DISHES) return IN_DISHES[part][to];
       const word = findWord(part);
-      return word
-        ? mainGloss(word, to)
-        : readWord(splitSyllables(part) ?? [])
-            .normalize('NFD')
-            .replace(/\p{M}/gu, '');
+      if (!word) {
+        return readWord(splitSyllables(part) ?? [])
+          .normalize('NFD')
+          .replace(/\p{M}/gu, '');
+      }
+      const gloss = mainGloss(word, to);
+      const isAfterVerb = index > 0 && findWord(spoken[index - 1].text)?.senses[0].pos === 'v';
+      return (isAfterVerb && ENGLISH_OBJECTS[gloss]) || gloss;
     })
     .filter(Boolean);
   const joined = parts.join(to === 'en' ? ' ' : '').replace(/\s+(?=[\p{P}\n])|(?<=\n) /gu, '');
