@@ -37,7 +37,10 @@ async function chosenLists(c: Context, context: ServerContext, learner: Learner)
 }
 
 /** The words of all units that the learner has begun. */
-async function coursePlaces(context: ServerContext, learner: Learner): Promise<Map<string, WordSource>> {
+export async function coursePlaces(
+  context: ServerContext,
+  learner: Learner,
+): Promise<Map<string, WordSource>> {
   const progress = await readProgress(context, learner.id);
   const places = new Map<string, WordSource>();
   for (const [level, { units }] of courseLevels.entries()) {

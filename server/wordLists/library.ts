@@ -2,6 +2,7 @@
 import type { Context } from 'hono';
 
 import type { ServerContext } from '../context';
+import type { Database } from '../database';
 import { isGuessedId } from '../dictionary/guessedWords';
 import { refusal } from '../refusal';
 import { textOf } from '../requestFields';
@@ -125,6 +126,12 @@ export async function subscribe(
     // Owners subscribe without being asked.
     return isSubscribed === isOwner ? others : { ...others, [list.id]: isSubscribed };
   });
+  if (!isSubscribed) await dropCurrentList(database, userId, list.id);
+}
+
+/** Who joins the list again later hasn't chosen it again. */
+async function dropCurrentList({ documents }: Database, userId: string, listId: string): Promise<void> {
+  await documents.update(userId, 'current-word-list', (id) => (id === listId ? null : id));
 }
 
 async function subscribersOf({ database }: ServerContext, listId: string): Promise<string[]> {
@@ -143,10 +150,11 @@ export async function endSubscriptions(context: ServerContext, listId: string): 
       const { [listId]: _, ...others } = stored ?? {};
       return others;
     });
+    await dropCurrentList(context.database, subscriber, listId);
   }
 }
 
-/** Null while the learner studies from all lists; also once they left the one that they had chosen. */
+/** Null while the learner studies from all lists; also once the one that they had chosen is gone. */
 export async function currentListId(
   { database }: ServerContext,
   userId: string,

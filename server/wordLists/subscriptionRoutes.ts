@@ -2,10 +2,11 @@
 import { Hono } from 'hono';
 
 import type { ServerContext } from '../context';
-import { learnedWords } from '../learning/learnedWords';
 import { readFields } from '../requestFields';
 import { requireUser } from '../session';
-import { requireList, subscribe } from './library';
+import { readLearner } from '../study/learner';
+import { coursePlaces } from '../study/wordSources';
+import { requireList, studiedLists, subscribe } from './library';
 
 export function subscriptionRoutes(context: ServerContext): Hono {
   const routes = new Hono();
@@ -24,9 +25,18 @@ export function subscriptionRoutes(context: ServerContext): Hono {
   });
   routes.get('/api/subscriptions/impact', async (c) => {
     const user = await requireUser(c, context);
-    const { words } = await requireList(c, context, user.id, c.req.query('wordListId'));
-    const learned = await learnedWords(context, user.id);
-    return c.json({ learnedCount: words.filter((word) => learned.has(word.globalWordId)).length });
+    const { list, words } = await requireList(c, context, user.id, c.req.query('wordListId'));
+    const learner = await readLearner(context, user.id);
+    const others = (await studiedLists(context, user.id)).filter((other) => other.list.id !== list.id);
+    const staying = new Set([
+      ...(await coursePlaces(context, learner)).keys(),
+      ...others.flatMap((other) => other.words.map((word) => word.globalWordId)),
+    ]);
+    // Those that the reviews lose with the list.
+    const lost = words.filter(
+      ({ globalWordId }) => learner.learned.has(globalWordId) && !staying.has(globalWordId),
+    );
+    return c.json({ learnedCount: lost.length });
   });
   return routes;
 }

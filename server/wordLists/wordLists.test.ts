@@ -1,3 +1,4 @@
+import { learnWords } from '../learning/learnedWords';
 import { openTestLearners, type TestLearner } from '../learning/testLearners';
 
 let learners: Awaited<ReturnType<typeof openTestLearners>>;
@@ -86,6 +87,34 @@ test('a list with subscribers can’t be deleted; made private, it leaves them',
     items: [{ total: 0 }],
   });
   expect((await owner('DELETE', path)).status).toBe(200);
+});
+
+test('whoever left the current list, or lost it, has none after joining it again', async () => {
+  const [owner, other] = [learners.newLearner(), learners.newLearner()];
+  const listId = await newList(owner, { isPublic: true });
+  const join = () => other('POST', '/api/word-lists/public', { listId });
+  const leave = () => other('DELETE', `/api/subscriptions?wordListId=${listId}`);
+  const hide = async () => {
+    for (const isPublic of [false, true]) await owner('PUT', `/api/word-lists/${listId}`, { isPublic });
+  };
+  for (const end of [leave, hide]) {
+    await join();
+    await other('PUT', '/api/study/current-word-list', { wordListId: listId });
+    await end();
+    await join();
+    expect(await other('GET', '/api/study/word-lists')).toMatchObject({ currentId: null });
+  }
+});
+
+test('leaving a list costs the reviews of words that stand nowhere else', async () => {
+  const owner = learners.newLearner();
+  const [fruit, drinks] = [await newList(owner), await newList(owner)];
+  await add(owner, fruit, ['w-som', 'w-nam', 'w-gin']);
+  await add(owner, drinks, ['w-nam']);
+  await learnWords(learners.context, owner.id, ['w-som', 'w-nam']);
+  const impact = async (id: string) => owner('GET', `/api/subscriptions/impact?wordListId=${id}`);
+  expect(await impact(fruit)).toMatchObject({ learnedCount: 1 });
+  expect(await impact(drinks)).toMatchObject({ learnedCount: 0 });
 });
 
 test('owners can leave their list, and come back by studying from it', async () => {
