@@ -1,4 +1,5 @@
 import { words } from '../content/wordBank';
+import { toHant } from '../dictionary/chineseScripts';
 import { openTestLearners, type TestLearner } from '../learning/testLearners';
 
 let learners: Awaited<ReturnType<typeof openTestLearners>>;
@@ -107,9 +108,11 @@ test('the whole word bank can be exported and imported again, without becoming o
   const owner = learners.newLearner();
   const [from, to] = [await newList(owner), await newList(owner)];
   await send(owner, from, words.map((word) => word.thai).join('\n'));
-  for (const locale of ['en', 'zh']) {
-    const { text } = await owner('GET', `${from}?format=text&locale=${locale}`);
-    const { data } = await send(owner, to, text, { preview: true });
+  const exported = async (locale: string) =>
+    (await owner('GET', `${from}?format=text&locale=${locale}`)).text;
+  const chinese = await exported('zh');
+  for (const text of [await exported('en'), chinese, toHant(chinese)]) {
+    const { data } = await send(owner, to, text, { preview: true, previewLimit: 100 });
     expect(data.summary).toMatchObject({ newWords: words.length, duplicateLines: 0 });
     expect(data.parseErrors).toEqual([]);
     expect(data.words.filter((word: object) => 'lineTranslation' in word)).toEqual([]);

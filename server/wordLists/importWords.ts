@@ -2,6 +2,7 @@
 import { parseImportLine, USER_TRANSLATION_MAX } from '../../src/features/wordLists/import/importLines';
 import type { BankWord } from '../content/types';
 import { findWord } from '../content/wordBank';
+import { toHant } from '../dictionary/chineseScripts';
 import type { GlossLanguage } from '../dictionary/glosses';
 import { canGuess, globalIdOf, guessWord } from '../dictionary/guessedWords';
 import { segmentThai } from '../speech/segmentThai';
@@ -50,7 +51,9 @@ const NO_WORD: Texts = ['This is no word', '这不是一个词'];
 
 /** What the list would show anyway is no definition of the learner's own. */
 function isMainMeaning(text: string, word: BankWord | null): boolean {
-  return word !== null && [word.senses[0].zh, word.senses[0].en].includes(text);
+  if (!word) return false;
+  const [{ zh, en }] = word.senses;
+  return [zh, en, toHant(zh)].includes(text);
 }
 
 export function readImport(text: string, language: GlossLanguage): ReadText {

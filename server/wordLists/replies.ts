@@ -4,11 +4,13 @@ import { publicName } from '../accounts/users';
 import { inventedLearner } from '../content/inventedLearners';
 import type { BankWord } from '../content/types';
 import type { ServerContext } from '../context';
+import { includesTyped } from '../dictionary/chineseScripts';
 import { toEntry } from '../dictionary/entries';
 import { isGuessedId, thaiOfGlobalId, wordByGlobalId } from '../dictionary/guessedWords';
 import { type MasteryLevel, masteryLevel } from '../learning/learnedWords';
 import { spokenAddress } from '../speech/spokenAddress';
 import { dueKeys, type Learner, meaningsOf } from '../study/learner';
+import { typedThai } from '../thai/typedThai';
 import type { VisibleList } from './library';
 import type { ListedWord } from './wordLists';
 
@@ -98,13 +100,13 @@ function plainReading(ipa: string): string {
 
 /** By the Thai, its reading or a meaning. */
 export function matchesSearch({ globalWordId, own }: ListedWord, text: string): boolean {
-  const query = text.toLowerCase();
+  const query = typedThai(text).toLowerCase();
   // To guess what a word means takes a while; its owner said so already.
   const word = own && isGuessedId(globalWordId) ? null : wordByGlobalId(globalWordId);
   const meanings = word?.senses.flatMap(({ zh, en }) => [zh, en]) ?? [];
   return (
-    [thaiOfGlobalId(globalWordId), own?.zh, own?.en, ...meanings].some((candidate) =>
-      candidate?.toLowerCase().includes(query),
+    [thaiOfGlobalId(globalWordId), own?.zh, own?.en, ...meanings].some(
+      (candidate) => candidate && includesTyped(candidate, query),
     ) ||
     (word !== null && /[a-z]/.test(query) && plainReading(word.ipa).startsWith(plainReading(query)))
   );

@@ -1,6 +1,7 @@
 import { type Context, Hono } from 'hono';
 
 import type { ServerContext } from '../context';
+import { includesTyped } from '../dictionary/chineseScripts';
 import { glossLanguage } from '../dictionary/glosses';
 import { wordByGlobalId } from '../dictionary/guessedWords';
 import { refusal } from '../refusal';
@@ -81,12 +82,12 @@ export function wordListRoutes(context: ServerContext): Hono {
   });
 
   async function communityLists(c: Context, learner: Learner) {
-    const query = textOf(c.req.query('search')).toLowerCase();
+    const query = textOf(c.req.query('search'));
     const lists = await sharedLists(context, learner.id);
     const matching = lists.filter(({ list }) => {
       const { name, nameZh, nameEn, description, descriptionZh, descriptionEn } = list;
       const texts = [name, nameZh, nameEn, description, descriptionZh, descriptionEn];
-      return texts.some((text) => text?.toLowerCase().includes(query));
+      return texts.some((text) => text && includesTyped(text, query));
     });
     if (c.req.query('sortBy') === 'wordCount') matching.sort((a, b) => b.words.length - a.words.length);
     const limit = countOf(c.req.query('limit'), MOST_SHARED_LISTS, MOST_SHARED_LISTS);

@@ -148,3 +148,20 @@ test('pages count what the filter and the search leave', async () => {
   expect(await page('page=1&masteryFilter=mastered')).toEqual([1, 'w-gin']);
   expect(await page('page=1&search=to%20drink')).toEqual([1, 'w-duem']);
 });
+
+test('searches find what was typed in either script of Chinese, and Thai as keyboards write it', async () => {
+  const owner = learners.newLearner();
+  const id = await newList(owner, { name: '水果摊', inputLocale: 'zh', isPublic: true });
+  await owner('POST', `/api/word-lists/${id}/import`, { text: 'ไป 離開\nน้ำ', preview: false });
+  const found = async (text: string) => {
+    const path = `/api/word-lists/${id}?includeWords=true&search=${encodeURIComponent(text)}`;
+    const { words } = (await owner('GET', path)).data;
+    return words.data.map((entry: { globalWordId: string }) => entry.globalWordId);
+  };
+  for (const text of ['離開', '离开']) expect(await found(text)).toEqual(['w-pai']);
+  expect(await found('น้\u0e4d\u0e32')).toEqual(['w-nam']);
+
+  const search = encodeURIComponent('水果攤');
+  const shared = await owner('GET', `/api/word-lists/public?tab=community&search=${search}`);
+  expect(shared.data).toContainEqual(expect.objectContaining({ id }));
+});
