@@ -32,6 +32,9 @@ test('the preview says what the import adds, and changes nothing', async () => {
   const owner = learners.newLearner();
   const list = await newList(owner);
   await send(owner, list, 'น้ำ');
+  expect((await send(owner, list, 'กิน\nฟฟฟ', { preview: true })).data.warnings).toEqual([
+    expect.stringMatching(/^"ฟฟฟ": Not in the dictionary/),
+  ]);
   const text = '# drinks\nน้ำ\nกิน\thave a bite\n\nกิน\nกาเหว่า koel\nhello\nกิน ข้าว\nฉันอยากกินข้าวผัด I am hungry';
   const { data } = await send(owner, list, text, { preview: true, previewPage: 1, previewLimit: 2 });
   expect(data).toMatchObject({

@@ -48,6 +48,10 @@ function explainLine(line: string): Texts {
 }
 
 const NO_WORD: Texts = ['This is no word', '这不是一个词'];
+const NO_MEANING: Texts = [
+  'Not in the dictionary: write its translation after the word',
+  '词典里没有这个词，请在词后写上译文',
+];
 
 /** What the list would show anyway is no definition of the learner's own. */
 function isMainMeaning(text: string, word: BankWord | null): boolean {
@@ -66,7 +70,7 @@ export function readImport(text: string, language: GlossLanguage): ReadText {
     const parsed = parseImportLine(line);
     if (parsed.kind === 'skip') return;
     const refuse = (reason: Texts) => errors.push({ lineNumber, line, error: inLanguage(reason, language) });
-    if (parsed.kind === 'error') return refuse(explainLine(line));
+    if (parsed.kind === 'error') return refuse(explainLine(parsed.line));
     const key = typedThai(parsed.thai);
     const bankWord = findWord(key);
     if (!bankWord && !canGuess(key)) return refuse(NO_WORD);
@@ -135,6 +139,9 @@ export function previewImport(
       ...errors.map(({ lineNumber }) => lineNumber),
     ].sort((a, b) => a - b),
     parseErrors: errors.map(({ lineNumber, error }) => ({ lineNumber, error })),
+    warnings: added
+      .filter(({ bankWord, translation }) => !bankWord && !translation)
+      .map(({ thai }) => `"${thai}": ${inLanguage(NO_MEANING, language)}`),
   };
 }
 
@@ -151,11 +158,6 @@ function shortened(definition: OwnDefinition): OwnDefinition {
   if (letters.length <= USER_TRANSLATION_MAX) return { [language]: text };
   return { [language]: letters.slice(0, USER_TRANSLATION_MAX).join('').trim(), note: text };
 }
-
-const NO_MEANING: Texts = [
-  'Not in the dictionary: write its translation after the word',
-  '词典里没有这个词，请在词后写上译文',
-];
 
 /** What a batch adds to a list, before looking at what the list holds. */
 export function prepareImport(text: string, { overrides, suppressed }: ImportEdits, language: GlossLanguage) {

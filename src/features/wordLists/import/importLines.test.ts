@@ -25,6 +25,7 @@ test.each([
   ['๑๒๓', { kind: 'word', thai: '๑๒๓' }],
   ['กิน,,,', { kind: 'word', thai: 'กิน' }],
   ['ขอบคุณ\tthank you', translated('ขอบคุณ', 'thank you')],
+  ['\u200Bชา\u200B tea', translated('ชา', 'tea')],
   ['กิน：吃', translated('กิน', '吃', 'zh')],
   ['ไป - go / 去', translated('ไป', 'go / 去', 'zh')],
   ['กิน # note', translated('กิน', '# note')],

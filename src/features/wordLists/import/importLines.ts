@@ -18,6 +18,8 @@ const WORD_CHARACTER = '[\\u0E01-\\u0E2E\\u0E30-\\u0E3A\\u0E40-\\u0E4E\\u0E50-\\
 export const THAI_ONLY_REGEX = new RegExp(`^${WORD_CHARACTER}+$`);
 const LEADING_WORD = new RegExp(`^${WORD_CHARACTER}*`);
 const LEADING_SEPARATORS = /^[\s,，|\-、;；:：]+/;
+/** They come along with words that are copied from web pages. */
+const UNSEEN_SIGNS = /[\u200B\u200E\u200F\u2060\uFEFF]/g;
 const THAI_BLOCK = /[\u0E00-\u0E7F]/;
 const HAN = /\p{Script=Han}/u;
 
@@ -59,7 +61,7 @@ export function isCommentLine(line: string): boolean {
 }
 
 export function parseImportLine(rawLine: string): ParsedImportLine {
-  const line = rawLine.trim();
+  const line = rawLine.replace(UNSEEN_SIGNS, '').trim();
   if (!line || isCommentLine(line)) return { kind: 'skip' };
 
   const thai = LEADING_WORD.exec(line)![0];
