@@ -112,6 +112,16 @@ test('learned words that the dictionary no longer has are left out, and no page 
   });
 });
 
+test('a learned word shows the meaning that is studied, not one’s own beside it', async () => {
+  const learner = learners.newLearner();
+  const [{ id }] = (await learner('GET', '/api/word-lists')).data;
+  await learner('POST', `/api/word-lists/${id}/import`, { text: 'กิน munch', preview: false, locale: 'en' });
+  await learnWords(learners.context, learner.id, ['w-gin']);
+  expect(await learner('GET', '/api/study/learned')).toMatchObject({
+    entries: [{ id: 'w-gin', boundSense: { translations: { en: 'to eat' } } }],
+  });
+});
+
 test('a further meaning is taught when the first is solid, if the learner wants it', async () => {
   const learner = await studentOf('official-people');
   await learners.context.database.documents.write(learner.id, 'preferences', {

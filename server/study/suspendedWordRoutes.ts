@@ -10,7 +10,7 @@ import { refusal } from '../refusal';
 import { countOf, readFields } from '../requestFields';
 import { requireUser } from '../session';
 import { toShownWord } from '../wordLists/replies';
-import { readLearner } from './learner';
+import { isWanted, readLearner } from './learner';
 
 const PATH = '/api/study/suspended-words';
 const MOST_WORDS_AT_ONCE = 500;
@@ -94,8 +94,15 @@ export function suspendedWordRoutes(context: ServerContext): Hono {
     const matching = filter === 'mastered' ? mastered : filter === 'learning' ? learning : learned;
     const entries = matching.slice(start, start + size).map(([id, progress]) => {
       const { globalWord, boundSense } = toShownWord(wordByGlobalId(id)!, learner, c.req.url);
-      const { suspendedAt } = progress;
-      return { id, globalWord: { id, ...globalWord }, boundSense, suspendedAt, mastery: masteryOf(progress) };
+      const { suspendedAt, meanings } = progress;
+      const studied = globalWord.senses.find(({ id: key }) => meanings[key] && isWanted(learner, id, key));
+      return {
+        id,
+        globalWord: { id, ...globalWord },
+        boundSense: studied ? { translations: studied.translations } : boundSense,
+        suspendedAt,
+        mastery: masteryOf(progress),
+      };
     });
     return c.json({
       entries,
