@@ -1,5 +1,5 @@
 import { setNow } from '../clock';
-import { words } from '../content/wordBank';
+import { wordById, words } from '../content/wordBank';
 import { courseLevels } from '../course/catalogue';
 import { glossesOf } from '../dictionary/glosses';
 import { learnWords } from '../learning/learnedWords';
@@ -194,4 +194,9 @@ test('no wrong answer is right, too', () => {
     const glosses = [word, ...wrong].flatMap((each) => [...new Set(glossesOf(each, 'en'))]);
     expect(new Set(glosses).size).toBe(glosses.length);
   }
+});
+
+test('neither is a synonym', () => {
+  const drawn = Array.from({ length: 200 }, () => wrongAnswersFor(wordById('w-phoem')!, [])).flat();
+  expect(drawn.map(({ id }) => id)).not.toContain('w-toem');
 });

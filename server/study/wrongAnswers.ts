@@ -7,17 +7,18 @@ interface Answer {
   thai: string;
   ipa: string;
   glosses: string[];
+  synonyms: string[];
 }
 
 const WRONG_ANSWERS = 3;
 
-const answers = new Map<BankWord, Answer>();
+const answers = new WeakMap<BankWord, Answer>();
 
 function answerOf(word: BankWord): Answer {
   const known = answers.get(word);
   if (known) return known;
-  const { thai, ipa } = word;
-  const answer = { thai, ipa, glosses: [...glossesOf(word, 'en'), ...glossesOf(word, 'zh')] };
+  const { thai, ipa, synonyms = [] } = word;
+  const answer = { thai, ipa, glosses: [...glossesOf(word, 'en'), ...glossesOf(word, 'zh')], synonyms };
   answers.set(word, answer);
   return answer;
 }
@@ -27,6 +28,8 @@ function isTooNear(a: Answer, b: Answer): boolean {
   return (
     a.thai === b.thai ||
     a.ipa === b.ipa ||
+    a.synonyms.includes(b.thai) ||
+    b.synonyms.includes(a.thai) ||
     a.glosses.some((gloss) => b.glosses.some((other) => gloss.includes(other) || other.includes(gloss)))
   );
 }
