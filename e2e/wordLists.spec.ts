@@ -1,4 +1,4 @@
-import { expect, type Page, test } from './support';
+import { expect, holdBack, type Page, test } from './support';
 
 const FOOD = 'official-food';
 
@@ -44,6 +44,29 @@ test('a long list shows every word once, also after a filter that failed at firs
   await expect(page.getByTestId('mastery-filter-busy')).toBeHidden();
   await page.getByTestId('word-row-0').hover();
   expect(await readWholeList(page, all.length)).toEqual(all);
+});
+
+test('after a search without a hit, the list that failed to come back can be asked for again', async ({
+  page,
+  faults,
+}) => {
+  await page.goto(`/word-lists/${FOOD}`);
+  const search = page.getByTestId('word-list-search');
+  await search.fill('xyz');
+  await expect(page.getByText('No words match "xyz"')).toBeVisible();
+  await faults.add({ path: `/api/word-lists/${FOOD}`, status: 500 });
+  await search.clear();
+  await page.getByTestId('word-list-error-retry').click();
+  await expect(page.getByTestId('word-row-0')).toBeVisible();
+
+  await search.fill('xyz');
+  await expect(page.getByText('No words match "xyz"')).toBeVisible();
+  const letGo = await holdBack(page, `**/api/word-lists/${FOOD}*`);
+  await Promise.all([page.waitForRequest(`**/api/word-lists/${FOOD}*`), search.clear()]);
+  await expect(search).toBeFocused();
+  letGo();
+  await expect(page.getByTestId('word-row-0')).toBeVisible();
+  await expect(search).toBeFocused();
 });
 
 test('several words are marked as mastered at once, and taken back', async ({ page, api }) => {

@@ -6,6 +6,7 @@ import { useTranslation } from '@/locales/i18n';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { useWindowSize } from '@/ui/layout/windowTiers';
+import { ErrorState } from '@/ui/states/PageFlowState';
 import { Spinner } from '@/ui/states/Spinner';
 import { borderRadius } from '@/ui/surfaces/appCardStyle';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
@@ -84,6 +85,18 @@ export function SelectBar({ view }: ViewProps) {
         </PrimaryButton>
       </View>
     </View>
+  );
+}
+
+export function LoadFailed({ onRetry }: { onRetry: () => void }) {
+  const { t } = useTranslation('word-lists');
+  return (
+    <ErrorState
+      testID="word-list-error"
+      placement="sheet"
+      title={t('errors.loadFailedRetry')}
+      onRetry={onRetry}
+    />
   );
 }
 

@@ -8,7 +8,7 @@ import { useSubpageScroll } from '@/shell/chrome/subpageScroll';
 import { ListDetailFrame } from '@/ui/layout/listDetail';
 import { useScreenFocused } from '@/ui/layout/screenFocus';
 import { useScrollToRow } from '@/ui/layout/useScrollToRow';
-import { EmptyState } from '@/ui/states/PageFlowState';
+import { EmptyState, ErrorState } from '@/ui/states/PageFlowState';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 import { ToastAnchorView } from '@/ui/toast/toastAnchors';
 
@@ -192,20 +192,25 @@ function Detail(state: EntryState) {
   return <WordListEntryDetail {...inputs} />;
 }
 
-function NoWords({ view: { query, filter, list } }: { view: WordListView }) {
+function NoWords({ view: { emptiness, list } }: { view: WordListView }) {
   const { t } = useTranslation('word-lists');
   const testID = 'word-list-empty';
-  if (query) {
+  if (emptiness.kind === 'failed') {
+    return (
+      <ErrorState testID="word-list-error" title={t('errors.loadFailedRetry')} onRetry={emptiness.retry} />
+    );
+  }
+  if (emptiness.kind === 'search') {
     return (
       <EmptyState
         testID={testID}
         icon="search_off"
-        title={t('empty.noSearchResult', { query })}
+        title={t('empty.noSearchResult', { query: emptiness.query })}
         description={t('empty.noMatchDesc')}
       />
     );
   }
-  if (filter !== 'all') {
+  if (emptiness.kind === 'filter') {
     return (
       <EmptyState
         testID={testID}

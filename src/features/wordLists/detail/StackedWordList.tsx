@@ -14,9 +14,9 @@ import { ToastAnchorView } from '@/ui/toast/toastAnchors';
 import { WordListEntryRow } from '../entries/WordListEntryRow';
 import type { WordListEntry } from '../types';
 import { entryInputs, type EntryState } from './entryInputs';
-import { PrimaryAction, primaryActionOf, SelectBar, SheetEnd } from './ListParts';
+import { LoadFailed, PrimaryAction, primaryActionOf, SelectBar, SheetEnd } from './ListParts';
 import { ListTopBar } from './ListTopBar';
-import type { WordListView } from './useWordListView';
+import type { Emptiness, WordListView } from './useWordListView';
 import { WordListDetailHeader } from './WordListDetailHeader';
 
 const GAP_ABOVE_ROW = 8;
@@ -47,7 +47,7 @@ export function StackedWordList({ view }: { view: WordListView }) {
         ListHeaderComponent={
           <WordListDetailHeader {...view.header} layout="stack" onTitleLayout={scroll.onTitleLayout} />
         }
-        ListEmptyComponent={<NoWords query={view.query} />}
+        ListEmptyComponent={<NoWords emptiness={view.emptiness} />}
         ListFooterComponent={hasEntries ? <SheetEnd isLoading={running === 'more'} /> : null}
         ListFooterComponentStyle={hasEntries && { flexGrow: 1 }}
         style={[{ flex: 1 }, column.style]}
@@ -83,16 +83,24 @@ const Row = memo(function Row({ index, isExpanded, ...state }: RowProps) {
   );
 });
 
-function NoWords({ query }: { query: string }) {
+function NoWords({ emptiness }: { emptiness: Emptiness }) {
   const { t } = useTranslation('word-lists');
   return (
     <PageSheet style={{ flexGrow: 1 }}>
-      <EmptyState
-        testID="word-list-empty"
-        placement="sheet"
-        icon="search_off"
-        title={query ? t('empty.noSearchResult', { query }) : t('empty.noWords')}
-      />
+      {emptiness.kind === 'failed' ? (
+        <LoadFailed onRetry={emptiness.retry} />
+      ) : (
+        <EmptyState
+          testID="word-list-empty"
+          placement="sheet"
+          icon="search_off"
+          title={
+            emptiness.kind === 'search'
+              ? t('empty.noSearchResult', { query: emptiness.query })
+              : t('empty.noWords')
+          }
+        />
+      )}
     </PageSheet>
   );
 }

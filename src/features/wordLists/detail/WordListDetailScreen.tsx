@@ -10,12 +10,12 @@ import { WIDE_CONTENT_COLUMN_STYLE } from '@/ui/layout/layoutConstants';
 import { useLayoutSize } from '@/ui/layout/windowTiers';
 import { useListDetailSplit } from '@/ui/layout/wideLayouts';
 import { PageSheet } from '@/ui/sheet/PageSheet';
-import { ErrorState } from '@/ui/states/PageFlowState';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { createEntryPages } from './entryPages';
 import { getWordListLayout } from './getWordListLayout';
 import { ListDialogs } from './ListDialogs';
+import { LoadFailed } from './ListParts';
 import { WordListDetailSkeleton, WordListEntryDetailSkeleton } from './skeletons';
 import { SplitWordList } from './SplitWordList';
 import { StackedWordList } from './StackedWordList';
@@ -98,17 +98,11 @@ function Loading({ split }: { split: boolean }) {
 }
 
 function Failed({ split, onRetry }: { split: boolean; onRetry: () => void }) {
-  const { t } = useTranslation('word-lists');
   return (
     <View style={[{ flex: 1 }, split && WIDE_CONTENT_COLUMN_STYLE]}>
       <BareTopBar />
       <PageSheet style={{ flexGrow: 1 }}>
-        <ErrorState
-          testID="word-list-error"
-          placement="sheet"
-          title={t('errors.loadFailedRetry')}
-          onRetry={onRetry}
-        />
+        <LoadFailed onRetry={onRetry} />
       </PageSheet>
     </View>
   );

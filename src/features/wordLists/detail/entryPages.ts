@@ -43,6 +43,8 @@ export interface EntryPagesState {
   loadError: string | null;
   filter: MasteryFilter;
   search: string;
+  /** What the entries answer: something else than what is asked for, until that has come. */
+  answered: { filter: MasteryFilter; search: string };
   /** Raised by every new filter and search. */
   question: number;
   /** The learner subscribed to the list when its last page came. */
@@ -61,6 +63,7 @@ export function createEntryPages(listId: string, search: string) {
     loadError: null,
     filter: 'all',
     search,
+    answered: { filter: 'all', search },
     question: 0,
     hasStats: false,
     busyWords: new Set(),
@@ -132,8 +135,9 @@ export function createEntryPages(listId: string, search: string) {
     loadedCount = kind === 'more' ? Math.max(loadedCount, end) : end;
     needsReset = false;
     const known = new Set<string>();
-    set(({ resets }) => ({
+    set(({ resets, filter, search: text }) => ({
       list,
+      answered: { filter, search: text },
       entries: [...shown, ...replies.flatMap(({ data }) => data.words.data)].filter(
         ({ id }) => !known.has(id) && known.add(id),
       ),

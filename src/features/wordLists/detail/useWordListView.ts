@@ -33,6 +33,11 @@ export interface WordListViewOptions {
   routeEntryId?: string;
 }
 
+export type Emptiness =
+  | { kind: 'failed'; retry: () => void }
+  | { kind: 'search'; query: string }
+  | { kind: 'filter' | 'list' };
+
 /** With the question that its row answers. */
 interface ChosenEntry {
   id: string;
@@ -41,7 +46,8 @@ interface ChosenEntry {
 
 /** The state of a loaded list's page and what can be done there, for all its layouts. */
 export function useWordListView({ pages, list, layout, initialSearch, routeEntryId }: WordListViewOptions) {
-  const { entries, running, filter, search, question, hasStats, busyWords, resets } = useStore(pages.store);
+  const { entries, running, loadError, filter, search, answered, question, hasStats, busyWords, resets } =
+    useStore(pages.store);
   const locale = useLocaleStore((state) => state.locale);
   const isSignedIn = useAuthStore((state) => state.user !== null);
   const { play: speak, playFromUrl, playingText } = useAudio();
@@ -107,6 +113,13 @@ export function useWordListView({ pages, list, layout, initialSearch, routeEntry
     openMenu: (entry: WordListEntry, x: number, y: number) => rowMenu.open?.(entry, x, y),
   });
 
+  function emptinessOf(): Emptiness {
+    const isAnswered = answered.filter === filter && answered.search === search;
+    if (loadError !== null && !isAnswered) return { kind: 'failed', retry: pages.loadMore };
+    if (answered.search) return { kind: 'search', query: answered.search };
+    return { kind: answered.filter === 'all' ? 'list' : 'filter' };
+  }
+
   return {
     pages,
     list,
@@ -114,7 +127,8 @@ export function useWordListView({ pages, list, layout, initialSearch, routeEntry
     locale,
     entries,
     running,
-    filter,
+    /** Why there are no entries. */
+    emptiness: emptinessOf(),
     actions,
     select,
     selected,
@@ -123,8 +137,6 @@ export function useWordListView({ pages, list, layout, initialSearch, routeEntry
     dialog,
     setDialog,
     markSelected: () => confirm.request(undefined, select.markSelected()),
-    /** What an empty list was searched for. */
-    query: settled,
     canSelect: isSignedIn && (entries.length > 0 || select.isOn),
     startSelecting() {
       if (!isSplit) choose(undefined);
@@ -137,7 +149,7 @@ export function useWordListView({ pages, list, layout, initialSearch, routeEntry
       variant: isWordbookList(list) ? ('vocabBook' as const) : ('list' as const),
       showStats: list.isSubscribed && hasStats,
       search: {
-        visible: entries.length > 0 || settled !== '',
+        visible: entries.length > 0 || settled !== '' || answered.search !== '',
         value: typed,
         onChangeText: setTyped,
         busy: isBusy,
