@@ -69,6 +69,20 @@ test('after a search without a hit, the list that failed to come back can be ask
   await expect(search).toBeFocused();
 });
 
+test('a word saved on a sheet above the word book appears in the book', async ({ page }) => {
+  await page.goto('/profile');
+  await page.getByTestId('profile-floating-dictionary-switch').click();
+  await page.getByTestId('profile-wordbook').click();
+  await expect(page.getByText('No words found')).toBeVisible();
+  await page.getByTestId('dictionary-floating-ball').click();
+  await page.getByTestId('dictionary-search-input').fill('กิน');
+  await page.getByTestId('dictionary-search-input').press('Enter');
+  await page.getByTestId('dictionary-action-save-button').click();
+  await page.getByTestId('add-to-word-list-confirm').click();
+  await page.getByTestId('quick-dictionary-sheet-close').click();
+  await expect(page.getByTestId('word-row-0')).toContainText('กิน');
+});
+
 test('several words are marked as mastered at once, and taken back', async ({ page, api }) => {
   await page.goto(`/word-lists/${FOOD}`);
   await page.getByTestId('word-list-select').click();

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useStore } from 'zustand';
 
 import { useOnReturn } from '@/ui/layout/useOnReturn';
+import { wordSavedSlot } from '@/features/dictionary/saving/wordSaved';
 import { isWordbookList } from '@/features/home/wordbook';
 import { useLocaleStore } from '@/locales/localeStore';
 import { useStableCallback } from '@/platform/useStableCallback';
@@ -79,6 +80,8 @@ export function useWordListView({ pages, list, layout, initialSearch, routeEntry
 
   // A study session or another list may have changed the words meanwhile.
   useOnReturn(pages.reloadQuietly);
+  // So may a card that lies above the page.
+  useEffect(() => wordSavedSlot.add(pages.reloadQuietly), [pages]);
 
   const play = (thai: string, audioUrl: string | null) =>
     void (audioUrl ? playFromUrl(audioUrl, { text: thai }) : speak(thai));
