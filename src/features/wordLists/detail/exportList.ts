@@ -2,11 +2,14 @@ import { shareOrDownloadText } from '@/features/tutor/shareOrDownloadText';
 import { loadHant, toHant } from '@/locales/hant/loader';
 import { type AppLocale, getDisplayLocale } from '@/locales/localeStore';
 import { failureText } from '@/platform/failures';
+import { withTimeout } from '@/platform/withTimeout';
 import { studyLogger } from '@/services/telemetry/loggers';
 
 import { exportWordList } from '../api';
 import { pickWordListTitle } from '../listTexts';
 import type { WordList } from '../types';
+
+const LONGEST_WAIT_MS = 30_000;
 
 async function problemCode(reply: Response): Promise<unknown> {
   try {
@@ -20,7 +23,11 @@ async function problemCode(reply: Response): Promise<unknown> {
 export async function exportList(list: WordList, locale: AppLocale): Promise<boolean> {
   const listId = list.id;
   try {
-    const reply = await exportWordList(listId, locale);
+    const reply = await withTimeout(
+      exportWordList(listId, locale),
+      LONGEST_WAIT_MS,
+      () => new Error('The server gave no answer'),
+    );
     if (!reply.ok) {
       const code = await problemCode(reply);
       studyLogger.warn('Word list export failed', { status: reply.status, code, listId });
