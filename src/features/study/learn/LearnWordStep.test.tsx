@@ -24,7 +24,8 @@ jest.mock('@/features/dictionary/saving/AddToWordListSheet', () => {
   return { AddToWordListSheet: () => <View testID="word-lists-of-word" /> };
 });
 jest.mock('@/features/exercises/speaking/RecordingOverlay', () => ({ RecordingOverlay: () => null }));
-jest.mock('@/services/audio/audioService', () => ({ audioService: {} }));
+const mockSilence = jest.fn(async () => {});
+jest.mock('@/services/audio/audioService', () => ({ audioService: { stop: () => mockSilence() } }));
 
 /** Sounds last until they are stopped or overtaken. */
 let mockEndSound = () => {};
@@ -83,6 +84,18 @@ test('a word sounds by itself, unless the learner was faster', async () => {
   expect(mockStop).not.toHaveBeenCalled();
   await press('study-play-word');
   expect(mockStop).toHaveBeenCalledTimes(1);
+});
+
+test('repeats that begin before the word sounds by itself go on, until the learner leaves', async () => {
+  await startLearning();
+  await press('study-loop');
+  await pass(300);
+  expect(mockPlay).toHaveBeenCalledTimes(1);
+  expect(screen.getByTestId('study-loop')).toHaveTextContent('Loop 1/10');
+
+  expect(mockSilence).not.toHaveBeenCalled();
+  screen.unmount();
+  expect(mockSilence).toHaveBeenCalled();
 });
 
 test('meanings stay hidden until asked for, also of words further on', async () => {

@@ -57,12 +57,19 @@ export function LearnWordStep({ session, question, scroll }: StudyStepProps) {
   const [sheet, setSheet] = useState<LearnSheet>(null);
   const autoPlayTimerRef = useRef<ReturnType<typeof setTimeout> | null>(null);
   const playLearnWord = usePlayLearnWord(word.entry);
-  const brainwash = useBrainwash(playLearnWord, () => void stop());
+  const cancelAutoPlay = () => {
+    if (autoPlayTimerRef.current) clearTimeout(autoPlayTimerRef.current);
+    autoPlayTimerRef.current = null;
+  };
+  const repeatWord = () => {
+    cancelAutoPlay(); // or it would end the repeats
+    return playLearnWord();
+  };
+  const brainwash = useBrainwash(repeatWord, () => void stop());
 
   const makeQuiet = () => {
     brainwash.stop();
-    if (autoPlayTimerRef.current) clearTimeout(autoPlayTimerRef.current);
-    autoPlayTimerRef.current = null;
+    cancelAutoPlay();
     void stop();
   };
   const { thai, globalWordId } = word.entry;

@@ -26,7 +26,7 @@ jest.mock('expo-router', () => ({
     }, [effect]);
   },
 }));
-jest.mock('@/services/audio/audioService', () => ({ audioService: {} }));
+jest.mock('@/services/audio/audioService', () => ({ audioService: { stop: async () => {} } }));
 jest.mock('@/features/exercises/speaking/RecordingOverlay', () => ({ RecordingOverlay: () => null }));
 jest.mock('../learn/LearnWordStep', () => ({ LearnWordStep: () => null }));
 jest.mock('@/features/lessonCards/questions/QuestionCardV3', () => ({

@@ -7,6 +7,7 @@ import { useFeedbackContextStore } from '@/features/lesson/feedback/feedbackCont
 import { SessionToneProvider } from '@/features/lesson/runtime/runtimeContext';
 import { loadTexts } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
+import { audioService } from '@/services/audio/audioService';
 import { useOnReturn } from '@/ui/layout/useOnReturn';
 
 import { useFocusDisplaySession } from '../settings/focusDisplay';
@@ -43,6 +44,7 @@ export function StudySessionScreenInner({ route }: { route: StudySessionRoute })
     store.getState().open();
     return () => store.getState().close();
   }, [store]);
+  useEffect(() => () => void audioService.stop(), []);
   useEffect(() => wordSavedSlot.add(store.getState().setLearnSaved), [store]);
   // The server words a set in one language.
   useEffect(() => void store.getState().loadSession(), [store, language]);
