@@ -26,6 +26,7 @@ interface UserPronunciationsSheetProps {
   onClose: () => void;
   globalWordId: string;
   onBeforePlay: () => void;
+  onCounted: (total: number) => void;
 }
 
 interface OpenMenu {
@@ -37,7 +38,7 @@ interface OpenMenu {
 
 /** How other learners say a word. */
 export function UserPronunciationsSheet(props: UserPronunciationsSheetProps) {
-  const { visible, onClose, globalWordId, onBeforePlay } = props;
+  const { visible, onClose, globalWordId, onBeforePlay, onCounted } = props;
   const { t } = useTranslation(['study', 'common']);
   const { surface } = useAppTheme();
   const { tier } = useWindowSize();
@@ -47,6 +48,7 @@ export function UserPronunciationsSheet(props: UserPronunciationsSheetProps) {
   const list = usePronunciations({
     visible,
     globalWordId,
+    onCounted,
     onRemove: (isAffected) => {
       if (list.items.some((item) => item.id === playingText && isAffected(item))) void stop();
     },

@@ -32,7 +32,7 @@ test.each([
 test('a list that failed to load isn’t taken for an empty one, and can be asked for again', async () => {
   await loadTexts('study');
   const get = jest.spyOn(apiClient, 'get').mockRejectedValueOnce(new Error('offline'));
-  const options = { visible: true, globalWordId: 'w-nam', onRemove: jest.fn() };
+  const options = { visible: true, globalWordId: 'w-nam', onRemove: jest.fn(), onCounted: jest.fn() };
   const { result } = await renderHook(() => usePronunciations(options));
   await waitFor(() => expect(result.current).toMatchObject({ items: [], isLoading: false, hasFailed: true }));
   get.mockResolvedValueOnce({ items, total: 4, nextOffset: null });
@@ -43,7 +43,7 @@ test('a list that failed to load isn’t taken for an empty one, and can be aske
 test('a further page that comes after a recording has gone is dropped', async () => {
   await loadTexts('study');
   const get = jest.spyOn(apiClient, 'get').mockResolvedValueOnce({ items, total: 5, nextOffset: 3 });
-  const options = { visible: true, globalWordId: 'w-nam', onRemove: jest.fn() };
+  const options = { visible: true, globalWordId: 'w-nam', onRemove: jest.fn(), onCounted: jest.fn() };
   const { result } = await renderHook(() => usePronunciations(options));
   await waitFor(() => expect(result.current.nextOffset).toBe(3));
   let deliver = () => {};

@@ -46,10 +46,12 @@ interface PronunciationsOptions {
   globalWordId: string;
   /** These rows are about to go. */
   onRemove: (isAffected: IsAffected) => void;
+  /** The server has said how many there are by now. */
+  onCounted: (total: number) => void;
 }
 
 /** What learners have shared of one word, and what this one does with it. */
-export function usePronunciations({ visible, globalWordId, onRemove }: PronunciationsOptions) {
+export function usePronunciations({ visible, globalWordId, onRemove, onCounted }: PronunciationsOptions) {
   const { t } = useTranslation('study');
   const [list, setList] = useState(EMPTY);
   const [isLoading, setIsLoading] = useState(false);
@@ -67,7 +69,11 @@ export function usePronunciations({ visible, globalWordId, onRemove }: Pronuncia
       setIsLoading(false);
     };
     return fetchPronunciations(globalWordId, offset).then(
-      (page) => finish(false, () => setList((shown) => (offset === 0 ? page : withPage(shown, page)))),
+      (page) =>
+        finish(false, () => {
+          setList((shown) => (offset === 0 ? page : withPage(shown, page)));
+          onCounted(page.total);
+        }),
       (error: unknown) =>
         finish(true, () => {
           const message = failureText(error) || 'Unknown';

@@ -48,6 +48,8 @@ export function LearnWordDetail(props: LearnWordDetailProps) {
   const [isRevisitRevealed, setRevisitRevealed] = useState(false);
   const [lookedUp, setLookedUp] = useState<string | null>(null);
   const [showsLearners, setShowsLearners] = useState(false);
+  /** Recordings by word, newer than the number that came with the set. */
+  const [counted, setCounted] = useState<Record<string, number>>({});
   const playback = useKeyedPlayback(stopBrainwash);
   const saving = useSaveWord(entry, controller);
   useAutoPlay(controller, () => {
@@ -68,6 +70,7 @@ export function LearnWordDetail(props: LearnWordDetailProps) {
       <WordSheet>
         <AudioBar
           entry={entry}
+          recordingCount={counted[globalWordId ?? ''] ?? entry.pronunciationCount}
           playback={playback}
           onShowLearners={() => {
             stopBrainwash();
@@ -105,6 +108,7 @@ export function LearnWordDetail(props: LearnWordDetailProps) {
           onClose={() => setShowsLearners(false)}
           globalWordId={globalWordId}
           onBeforePlay={stopBrainwash}
+          onCounted={(total) => setCounted((known) => ({ ...known, [globalWordId]: total }))}
         />
       )}
       <ShadowingSheet controller={controller} />
@@ -183,11 +187,12 @@ function WordSheet({ children }: { children: ReactNode }) {
 
 interface AudioBarProps {
   entry: LearnWordEntry;
+  recordingCount: number;
   playback: KeyedPlayback;
   onShowLearners: () => void;
 }
 
-function AudioBar({ entry, playback, onShowLearners }: AudioBarProps) {
+function AudioBar({ entry, recordingCount, playback, onShowLearners }: AudioBarProps) {
   const { t } = useTranslation('study');
   const { activeKey, playWord, playSlowly } = playback;
   return (
@@ -210,7 +215,7 @@ function AudioBar({ entry, playback, onShowLearners }: AudioBarProps) {
       </LearnChip>
       {entry.globalWordId && (
         <LearnChip testID="study-learners" icon="people" onPress={onShowLearners}>
-          {`${t('learn.users')} ${entry.pronunciationCount}`}
+          {`${t('learn.users')} ${recordingCount}`}
         </LearnChip>
       )}
     </View>
