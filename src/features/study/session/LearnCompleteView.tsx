@@ -36,7 +36,7 @@ export function LearnCompleteView(props: LearnCompleteViewProps) {
   const { t } = useTranslation('study');
   const isWide = useWideQuestion();
   const learnedToday = useLearnedToday(learnedCount);
-  const unit = t('learn.complete.itemUnit');
+  const unitOf = (count: number) => t('learn.complete.itemUnit', { count });
   return (
     <StatusScaffold
       testID="study-learn-complete"
@@ -47,8 +47,14 @@ export function LearnCompleteView(props: LearnCompleteViewProps) {
         <NumberHero
           testID="study-learn-figures"
           title={t('learn.complete.learnedStat')}
-          primary={{ value: learnedCount, unit }}
-          secondary={[{ value: learnedToday ?? '—', unit, label: t('learn.complete.todayStat') }]}
+          primary={{ value: learnedCount, unit: unitOf(learnedCount) }}
+          secondary={[
+            {
+              value: learnedToday ?? '—',
+              unit: unitOf(learnedToday ?? 0),
+              label: t('learn.complete.todayStat'),
+            },
+          ]}
         />
       }
       sheetTop={pendingCount > 0 ? <UnsavedNotice {...props} /> : undefined}
