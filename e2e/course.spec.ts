@@ -95,6 +95,22 @@ test('without the server the open unit stays, and another one can be tried again
   await expect(unitTitle(page, 'Short or long?')).toBeVisible();
 });
 
+test('after the last lesson of a unit, the next one opens beside the level’s list', async ({ page, api }) => {
+  await page.setViewportSize({ width: 1280, height: 800 });
+  await api.post('/api/test/course', { units: FIRST_LEVEL.slice(0, 1), lessonsOfLast: 2 });
+  await page.route('**/units/LEVEL_0_UNIT_1/content*', async (route) => {
+    const response = await route.fetch();
+    const { unit, ...content } = await response.json();
+    unit.subLessons[2].flow = [{ step: 1, card: { kind: 'vocab', slug: unit.vocabulary[0].slug } }];
+    await route.fulfill({ response, json: { ...content, unit } });
+  });
+  await page.goto('/course/v3/level/LEVEL_0');
+  await page.getByRole('button', { name: 'Continue lesson 3' }).click();
+  await page.getByTestId('course-v3-continue').click();
+  await page.getByRole('button', { name: 'Go to Next Unit' }).click();
+  await expect(unitTitle(page, 'Short or long?')).toBeVisible();
+});
+
 test('a locked unit explains itself and leads to the course', async ({ page }) => {
   await page.goto('/course/v3/LEVEL_1_UNIT_3');
   await expect(page.getByTestId('course-v3-unit-locked')).toContainText(

@@ -31,12 +31,15 @@ export function CourseV3LevelScreen() {
   const scroll = useSubpageScroll();
   const page = useLevel(levelId);
   const { level, levelTitle, progressMap, isLoading, refetch } = page;
-  const selectedUnitId = useSelectedUnit(level, progressMap, unit, split);
+  /** Loads that a return has begun. Until they end, a unit that the learner has just unlocked still counts as locked. */
+  const [reloads, setReloads] = useState(0);
+  const selectedUnitId = useSelectedUnit(level, progressMap, unit, { split, isOutdated: reloads > 0 });
   const revealSelectedRow = useRef<(() => void) | null>(null);
 
   useLevelViewed(level, progressMap);
   useOnReturn(() => {
-    void refetch();
+    setReloads((count) => count + 1);
+    void refetch().then(() => setReloads((count) => count - 1));
     revealSelectedRow.current?.();
   });
 
@@ -117,7 +120,7 @@ function useSelectedUnit(
   level: CourseV3Level | undefined,
   progressMap: CourseV3ProgressMap,
   asked: string | undefined,
-  split: boolean,
+  { split, isOutdated }: { split: boolean; isOutdated: boolean },
 ): string | null {
   const router = useRouter();
   const path = usePathname();
@@ -126,7 +129,7 @@ function useSelectedUnit(
   if (split && selected && selected !== lastShown) setLastShown(selected);
 
   const isInFront = level !== undefined && path === courseV3LevelRoute(level.id);
-  const isOutOfStep = split && isInFront && (asked ?? null) !== selected;
+  const isOutOfStep = split && isInFront && !isOutdated && (asked ?? null) !== selected;
   useEffect(() => {
     if (isOutOfStep) router.setParams({ unit: selected ?? undefined });
   }, [isOutOfStep, selected, router]);
