@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { View } from 'react-native';
 
 import { courseAudioAssetPath } from '@/features/course/assets/audioPaths';
@@ -11,7 +12,9 @@ import { AudioButton } from '@/features/lesson/kit/AudioButton';
 import { ContinueButton } from '@/features/lesson/kit/ContinueButton';
 import { OptionGrid } from '@/features/lesson/questionKit/OptionGrid';
 import { QuestionOption } from '@/features/lesson/questionKit/QuestionOption';
+import { useCourseV3ScrollControl } from '@/features/lesson/runtime/runtimeContext';
 import type { CourseV3ChoiceOption } from '@/features/lesson/types';
+import { afterTwoFrames } from '@/platform/afterTwoFrames';
 import { Text } from '@/ui/text/Text';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { hexToRgba } from '@/ui/theme/strictColors';
@@ -76,16 +79,26 @@ export function ReadingQuiz({ quiz, locale, levelTheme, vocabIndex, onContinue }
       <QuizButtons quiz={quiz} {...line} />
       {submitted && (
         <>
-          <View style={{ padding: 16, borderRadius: 16, backgroundColor: hexToRgba(surface.muted, 0.4) }}>
-            <Text style={{ fontSize: 14, fontWeight: '500', textAlign: 'center', color: surface.text }}>
-              {`${texts.scoreLabel} ${score} / ${total}`}
-            </Text>
-          </View>
+          <Score>{`${texts.scoreLabel} ${score} / ${total}`}</Score>
           <ContinueButton levelTheme={levelTheme} onPress={onContinue}>
             {texts.continue}
           </ContinueButton>
         </>
       )}
+    </View>
+  );
+}
+
+function Score({ children }: { children: string }) {
+  const { surface } = useAppTheme();
+  // On phones it comes below what is in sight.
+  const scrollToEnd = useCourseV3ScrollControl();
+  useEffect(() => afterTwoFrames(scrollToEnd), [scrollToEnd]);
+  return (
+    <View style={{ padding: 16, borderRadius: 16, backgroundColor: hexToRgba(surface.muted, 0.4) }}>
+      <Text style={{ fontSize: 14, fontWeight: '500', textAlign: 'center', color: surface.text }}>
+        {children}
+      </Text>
     </View>
   );
 }
