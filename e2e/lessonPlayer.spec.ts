@@ -127,6 +127,30 @@ test('on a computer the keyboard answers, and the feedback stands below the ques
   await expect(page).toHaveURL(/\/course\/v3\/LEVEL_0_UNIT_1$/);
 });
 
+test('on a phone on its side, whoever types still sees what it means', async ({ page }) => {
+  await page.setViewportSize({ width: 844, height: 390 });
+  await serveLessons(page, () => [
+    [
+      {
+        kind: 'question',
+        question: {
+          id: QUESTION_IDS[0],
+          type: 'meaning_to_writing',
+          question: textIn('Type it in Thai'),
+          targetSlug: 'w-ma',
+          expected: 'มา',
+        },
+      },
+    ],
+  ]);
+  await page.goto(lesson(1));
+  const field = page.getByTestId('course-v3-meaning-writing-input-system');
+  await expect(field).toBeFocused();
+  await page.keyboard.insertText('ม');
+  await expect(page.getByTestId('thai-typed-text')).toBeInViewport();
+  await expect(page.getByText('to come').last()).toBeInViewport();
+});
+
 test('a sentence that the learner built comes back in a later lesson', async ({ page }) => {
   const intro = textIn('Say what you want');
   const build: CourseV3Card = {

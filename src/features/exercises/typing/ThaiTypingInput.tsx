@@ -15,11 +15,13 @@ import { useThaiKeyboardDock } from './ThaiKeyboardDock';
 import { TypedThai } from './TypedThai';
 import { TypingTools } from './TypingTools';
 
-/** On a phone lying on its side the app's keyboard would cover the question. */
 const LOWEST_WINDOW_FOR_KEYBOARD = 480;
 const FIRST_FOCUS_DELAY_MS = 200;
 /** Between losing and getting the focus, so that a dismissed system keyboard comes back. */
 const REFOCUS_DELAY_MS = 100;
+
+/** On a phone lying on its side the app's keyboard would cover the question. */
+export const useFitsKeyboard = () => useWindowDimensions().height >= LOWEST_WINDOW_FOR_KEYBOARD;
 
 export interface ThaiTypingInputProps {
   /** Whose typing hints apply. */
@@ -67,7 +69,7 @@ export function ThaiTypingInput({
   const { surface } = useAppTheme();
   const texts = chromeV3(locale);
   const chosenMode = useTypingMode();
-  const fitsKeyboard = useWindowDimensions().height >= LOWEST_WINDOW_FOR_KEYBOARD;
+  const fitsKeyboard = useFitsKeyboard();
   const mode = fitsKeyboard ? chosenMode : 'system';
   const { ghost, keyHint } = useUiStore((state) => state.typingHints[context]);
   const isOnScreen = mode === 'screen' && !disabled;

@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { courseAudioAssetPath } from '@/features/course/assets/audioPaths';
 import { i18nPick } from '@/features/course/contract';
 import { chromeV3 } from '@/features/course/texts/chromeV3';
-import { ThaiTypingInput } from '@/features/exercises/typing/ThaiTypingInput';
+import { ThaiTypingInput, useFitsKeyboard } from '@/features/exercises/typing/ThaiTypingInput';
 import { HeroCaption, HeroIpa, HeroThai, HeroTitle } from '@/features/lesson/kit/HeroText';
 import { useWideQuestion } from '@/features/lesson/kit/questionLayout';
 import { SessionFooter } from '@/features/lesson/kit/sessionFooter';
@@ -51,10 +51,18 @@ export function MeaningToWritingQuestion({
   const [isKeyboardTight, setKeyboardTight] = useState(false);
   const isDocked = useUiStore((state) => state.thaiKeyboardDocked);
   const isWide = useWideQuestion();
+  const isLow = !useFitsKeyboard();
   const inputCard = useInputInSight(isDocked);
   // The app's own keyboard leaves a phone little room.
   const isCompact = isDocked && !isWide;
   const typed = normalizeThaiText(value);
+  const meaning = i18nPick(word.translations, locale);
+  const showsMeaning = !policy || policy.showTranslation || solved;
+  const labels = [
+    // Who types in a low window has scrolled past the question.
+    isLow && showsMeaning && meaning,
+    targetIpa && policy?.showIpa !== false && `IPA: ${targetIpa}`,
+  ];
 
   const submit = () => {
     if (solved || !typed) return;
@@ -75,9 +83,7 @@ export function MeaningToWritingQuestion({
             withoutEyebrow={isKeyboardTight || isCompact}
             compact={isCompact}
           >
-            {(!policy || policy.showTranslation || solved) && (
-              <HeroTitle>{i18nPick(word.translations, locale)}</HeroTitle>
-            )}
+            {showsMeaning && <HeroTitle>{meaning}</HeroTitle>}
             <HeroCaption>{i18nPick(question.question, locale)}</HeroCaption>
             {(policy?.showThaiHint || solved) && <HeroThai text={word.thai} size="md" fit />}
             {solved && <HeroIpa>{word.ipa}</HeroIpa>}
@@ -113,7 +119,7 @@ export function MeaningToWritingQuestion({
             invalid={isInvalid}
             shakeStyle={shakeStyle}
             placeholder={texts.thaiTypingPlaceholder}
-            label={targetIpa && policy?.showIpa !== false ? `IPA: ${targetIpa}` : undefined}
+            label={labels.filter(Boolean).join(' · ') || undefined}
             testID="course-v3-meaning-writing-input"
             feedback={
               isInvalid && (
