@@ -86,7 +86,7 @@ test('a phone number signs in with the code sent to it', async ({ page, lastCode
   await captcha(page)
     .getByRole('button', { name: String((asked % 9) + 1) })
     .click();
-  await expect(page.getByTestId('phone-otp-inline-sent-banner')).toBeHidden();
+  await expect(captcha(page).getByRole('status')).toContainText('点错了');
   await passCaptcha(page);
   await enterCode(page, await lastCode(phoneNumber));
   await expect(home(page)).toBeVisible();
