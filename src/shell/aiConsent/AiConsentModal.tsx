@@ -1,10 +1,10 @@
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { getAppRegion, LEGAL_PATHS } from '@/platform/appRegion';
 import { useToast } from '@/stores/toastStore';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
-import { DialogHeader, DialogSecondaryButton, DialogShell } from '@/ui/dialog/DialogShell';
+import { DialogHeader, DialogScroll, DialogSecondaryButton, DialogShell } from '@/ui/dialog/DialogShell';
 import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 import { Text } from '@/ui/text/Text';
 import { hexToRgba } from '@/ui/theme/strictColors';
@@ -44,7 +44,7 @@ export function AiConsentModal({ visible, onAccept, onDecline }: AiConsentModalP
         </>
       }
     >
-      <ScrollView style={{ flexGrow: 0, flexShrink: 1 }}>
+      <DialogScroll>
         <DialogHeader
           icon="shield"
           tone="primary"
@@ -52,7 +52,7 @@ export function AiConsentModal({ visible, onAccept, onDecline }: AiConsentModalP
           description={t('aiConsent.description')}
         />
         <Explanation />
-      </ScrollView>
+      </DialogScroll>
     </DialogShell>
   );
 }

@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { openUrl } from '@/platform/openUrl/openUrl';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
-import { DialogHeader, DialogSecondaryButton, DialogShell } from '@/ui/dialog/DialogShell';
+import { DialogHeader, DialogScroll, DialogSecondaryButton, DialogShell } from '@/ui/dialog/DialogShell';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
@@ -86,7 +86,7 @@ export function UpdateModal({
         </>
       }
     >
-      <ScrollView style={{ flexGrow: 0, flexShrink: 1 }}>
+      <DialogScroll>
         <DialogHeader
           icon="system_update"
           tone={isForced ? 'danger' : 'neutral'}
@@ -94,7 +94,7 @@ export function UpdateModal({
           description={isForced ? t('update.forceBody') : t('update.softBody')}
         />
         {!!changelog?.length && <WhatsNew lines={changelog} variant={variant} />}
-      </ScrollView>
+      </DialogScroll>
       {((configError && !storeUrl) || openFailed) && (
         <Text
           accessibilityRole="alert"

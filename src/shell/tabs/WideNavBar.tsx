@@ -8,12 +8,14 @@ import { getAccountDisplayName, getAccountIdentifierName, getAccountInitial } fr
 import { type SessionUser, useAuthStore } from '@/stores/authStore';
 import { BareButton } from '@/ui/buttons/BareButton';
 import {
+  LOWEST_UPRIGHT_WINDOW,
   WIDE_NAV_RAIL_TOP_PADDING,
   WIDE_NAV_RAIL_WIDTH,
   WIDE_NAV_SIDEBAR_TOP_PADDING,
   WIDE_NAV_SIDEBAR_WIDTH,
 } from '@/ui/layout/layoutConstants';
 import { tabRouteNameOf } from '@/ui/layout/tabLayout';
+import { useWindowSize } from '@/ui/layout/windowTiers';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
@@ -31,6 +33,9 @@ const BAR = {
   rail: { width: WIDE_NAV_RAIL_WIDTH, top: WIDE_NAV_RAIL_TOP_PADDING, bottom: 20 },
   sidebar: { width: WIDE_NAV_SIDEBAR_WIDTH, top: WIDE_NAV_SIDEBAR_TOP_PADDING, bottom: 24 },
 };
+
+/** On a phone lying on its side, or the account would stand half below the window. */
+const LOW_GAP = 12;
 
 const BAR_LAYOUT: Record<Variant, ViewStyle> = {
   rail: { alignItems: 'center' },
@@ -55,7 +60,9 @@ export function WideNavBar({ state, descriptors, navigation, insets, variant }: 
   const { t } = useTranslation('nav');
   const { surface } = useAppTheme();
   const user = useAuthStore((auth) => auth.user);
-  const { width, top, bottom } = BAR[variant];
+  const isLow = useWindowSize().height < LOWEST_UPRIGHT_WINDOW;
+  const { width, ...roomy } = BAR[variant];
+  const { top, bottom } = isLow ? { top: LOW_GAP, bottom: LOW_GAP } : roomy;
   const item = ITEM[variant];
   const inactiveColor = variant === 'rail' ? surface.mutedForeground : surface.mutedText;
 
@@ -83,8 +90,8 @@ export function WideNavBar({ state, descriptors, navigation, insets, variant }: 
         BAR_LAYOUT[variant],
       ]}
     >
-      <Head variant={variant} />
-      <View style={{ gap: variant === 'rail' ? 8 : 4 }}>
+      <Head variant={variant} gapBelow={isLow ? LOW_GAP : 28} />
+      <View style={{ gap: variant === 'rail' && !isLow ? 8 : 4 }}>
         {state.routes.map((route, index) => {
           const { options } = descriptors[route.key];
           const current = index === state.index;
@@ -117,7 +124,7 @@ export function WideNavBar({ state, descriptors, navigation, insets, variant }: 
   );
 }
 
-function Head({ variant }: { variant: Variant }) {
+function Head({ variant, gapBelow }: { variant: Variant; gapBelow: number }) {
   const { surface } = useAppTheme();
   return (
     <View
@@ -125,7 +132,7 @@ function Head({ variant }: { variant: Variant }) {
         flexDirection: 'row',
         alignItems: 'center',
         gap: 12,
-        marginBottom: 28,
+        marginBottom: gapBelow,
         paddingHorizontal: variant === 'sidebar' ? 14 : 0,
       }}
     >

@@ -1,6 +1,6 @@
 import { PrimaryButton } from '../buttons/PrimaryButton';
 import type { VelmarionIconName } from '../icons/VelmarionIcon';
-import { DialogHeader, DialogSecondaryButton, DialogShell } from './DialogShell';
+import { DialogHeader, DialogScroll, DialogSecondaryButton, DialogShell } from './DialogShell';
 
 interface ConfirmModalProps {
   visible: boolean;
@@ -48,7 +48,9 @@ export function ConfirmModal({
         </>
       }
     >
-      <DialogHeader icon={icon} tone="danger" title={title} description={message} />
+      <DialogScroll>
+        <DialogHeader icon={icon} tone="danger" title={title} description={message} />
+      </DialogScroll>
     </DialogShell>
   );
 }

@@ -2,6 +2,7 @@ import { useEffect, useState, type ReactNode } from 'react';
 import {
   Animated,
   KeyboardAvoidingView,
+  ScrollView,
   StyleSheet,
   View,
   type GestureResponderEvent,
@@ -141,6 +142,11 @@ export function DialogCard({ children, testID }: { children: ReactNode; testID?:
   );
 }
 
+/** Texts that a phone lying on its side has no room for: they scroll above the footer. */
+export function DialogScroll({ children }: { children: ReactNode }) {
+  return <ScrollView style={styles.scroll}>{children}</ScrollView>;
+}
+
 type DialogTone = 'neutral' | 'primary' | 'warning' | 'danger';
 
 function plateColors(tone: DialogTone, surface: SurfaceTokens): { plate: string; icon: string } {
@@ -216,6 +222,7 @@ const styles = StyleSheet.create({
     elevation: 10,
   },
   body: { flexShrink: 1 },
+  scroll: { flexGrow: 0, flexShrink: 1 },
   footer: { marginTop: 24, gap: 12 },
   plate: {
     width: 48,

@@ -1,5 +1,11 @@
 import { useContentAreaWidth } from './contentColumns';
-import { WIDE_CONTENT_MAX_WIDTH, WIDE_QUESTION_SHORT_WINDOW_HEIGHT } from './layoutConstants';
+import {
+  LOW_FOOTER_SLOT_HEIGHT,
+  LOWEST_UPRIGHT_WINDOW,
+  WIDE_CONTENT_MAX_WIDTH,
+  WIDE_FOOTER_SLOT_HEIGHT,
+  WIDE_QUESTION_SHORT_WINDOW_HEIGHT,
+} from './layoutConstants';
 import { useWindowSize } from './windowTiers';
 
 /** How wide a page's column is. Only inside a page. */
@@ -11,3 +17,7 @@ export function useContentColumnWidth(): number {
 
 /** Too low for the roomy layouts. */
 export const useShortWindow = () => useWindowSize().height < WIDE_QUESTION_SHORT_WINDOW_HEIGHT;
+
+/** On a phone lying on its side the roomy footer would cover the answers that it hands in. */
+export const useFooterSlotHeight = () =>
+  useWindowSize().height < LOWEST_UPRIGHT_WINDOW ? LOW_FOOTER_SLOT_HEIGHT : WIDE_FOOTER_SLOT_HEIGHT;

@@ -21,9 +21,14 @@ export const TAB_ROOT_BOTTOM_GAP = 24;
 export const FLOATING_BALL_SIZE = 56;
 
 export const WIDE_FOOTER_SLOT_HEIGHT = 112;
+/** In windows lower than `LOWEST_UPRIGHT_WINDOW`. */
+export const LOW_FOOTER_SLOT_HEIGHT = 64;
 export const WIDE_FOOTER_PADDING_X = 16;
 /** Least width of the primary action's slot. */
 export const WIDE_FOOTER_ACTION_WIDTH = 240;
+
+/** A lower window is a phone lying on its side. */
+export const LOWEST_UPRIGHT_WINDOW = 480;
 
 /** Question screens count a lower window as short. */
 export const WIDE_QUESTION_SHORT_WINDOW_HEIGHT = 760;

@@ -4,11 +4,8 @@ import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'reac
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 
 import { ButtonHugLabelContext } from '../buttons/PrimaryButton';
-import {
-  WIDE_FOOTER_ACTION_WIDTH,
-  WIDE_FOOTER_PADDING_X,
-  WIDE_FOOTER_SLOT_HEIGHT,
-} from '../layout/layoutConstants';
+import { useFooterSlotHeight } from '../layout/contentSize';
+import { WIDE_FOOTER_ACTION_WIDTH, WIDE_FOOTER_PADDING_X } from '../layout/layoutConstants';
 import { partTestID } from '../layout/testIds';
 import { borderRadius } from '../surfaces/appCardStyle';
 import { TonalSurface } from '../surfaces/TonalSurface';
@@ -42,6 +39,7 @@ export function WideFooterRow({
   const { surface } = useAppTheme();
   const onLayout = useToastBottomAnchor();
   const columnStyle = useWideFooterRowStyle();
+  const slotHeight = useFooterSlotHeight();
   const row = (
     <View testID={rowTestID} style={[columnStyle, rowStyle]}>
       {children}
@@ -69,7 +67,7 @@ export function WideFooterRow({
         testID={partTestID(testID, '-surface')}
         style={{
           ...padding,
-          minHeight: WIDE_FOOTER_SLOT_HEIGHT + paddingBottom + StyleSheet.hairlineWidth,
+          minHeight: slotHeight + paddingBottom + StyleSheet.hairlineWidth,
           justifyContent: 'center',
           borderRadius: 0,
           borderTopLeftRadius: borderRadius.xl,
@@ -93,13 +91,14 @@ interface WideFooterProps {
 /** A page's actions on wide windows: the secondary ones at the start, the primary one at the end. */
 export function WideFooter({ testID, spanStyle, primaryAction, secondaryActions }: WideFooterProps) {
   const insets = useSafeAreaInsets();
+  const height = useFooterSlotHeight();
   return (
     <WideFooterRow
       tone="bar"
       testID={testID}
       rowTestID={partTestID(testID, '-row')}
       style={spanStyle}
-      rowStyle={{ flexDirection: 'row', alignItems: 'center', height: WIDE_FOOTER_SLOT_HEIGHT, gap: 16 }}
+      rowStyle={{ flexDirection: 'row', alignItems: 'center', height, gap: 16 }}
       paddingBottom={Math.max(insets.bottom, 16)}
     >
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>{secondaryActions}</View>

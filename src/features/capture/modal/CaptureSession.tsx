@@ -10,6 +10,7 @@ import { ModalWindow } from '@/platform/modalWindow/ModalWindow';
 import { useSafeAreaFrame } from '@/platform/safeArea/safeArea';
 import { TextRecognizer } from '@/platform/textRecognition/TextRecognizer';
 import { hideToast, showToast } from '@/stores/toastStore';
+import { LOWEST_UPRIGHT_WINDOW } from '@/ui/layout/layoutConstants';
 import { SlideUp } from '@/ui/surfaces/SlideUp';
 import { ToastAnchorRoot } from '@/ui/toast/toastAnchors';
 
@@ -26,8 +27,6 @@ import { LibraryPickerModal } from './LibraryPickerModal';
 import { capUsesCustomGallery, pickCapLibraryImage } from './pickCapLibraryImage';
 
 const FAILED_COLLECT_TOAST_MS = 4000;
-/** Phones that lie on their side are lower. */
-const LOWEST_UPRIGHT_WINDOW = 480;
 
 export interface CaptureResult {
   /** The server may not see the photo without the learner's consent. */

@@ -6,6 +6,7 @@ import type { LocaleV3 } from '@/features/course/types';
 import { useWebThaiPhysicalKeys } from '@/features/lesson/questionKit/webKeys';
 import { dismissKeyboard } from '@/platform/keyboard/keyboard';
 import { type TypingContext, useUiStore } from '@/stores/uiStore';
+import { LOWEST_UPRIGHT_WINDOW } from '@/ui/layout/layoutConstants';
 import { partTestID } from '@/ui/layout/testIds';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
@@ -15,13 +16,12 @@ import { useThaiKeyboardDock } from './ThaiKeyboardDock';
 import { TypedThai } from './TypedThai';
 import { TypingTools } from './TypingTools';
 
-const LOWEST_WINDOW_FOR_KEYBOARD = 480;
 const FIRST_FOCUS_DELAY_MS = 200;
 /** Between losing and getting the focus, so that a dismissed system keyboard comes back. */
 const REFOCUS_DELAY_MS = 100;
 
 /** On a phone lying on its side the app's keyboard would cover the question. */
-export const useFitsKeyboard = () => useWindowDimensions().height >= LOWEST_WINDOW_FOR_KEYBOARD;
+export const useFitsKeyboard = () => useWindowDimensions().height >= LOWEST_UPRIGHT_WINDOW;
 
 export interface ThaiTypingInputProps {
   /** Whose typing hints apply. */

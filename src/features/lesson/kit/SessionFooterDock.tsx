@@ -6,7 +6,8 @@ import { useClaimFloatingBall } from '@/stores/navigationStore';
 import { useUiStore } from '@/stores/uiStore';
 import { hasNode } from '@/ui/hasNode';
 import { useKeyboardBottomInset } from '@/ui/layout/keyboardInsets';
-import { WIDE_FOOTER_ACTION_WIDTH, WIDE_FOOTER_SLOT_HEIGHT } from '@/ui/layout/layoutConstants';
+import { useFooterSlotHeight } from '@/ui/layout/contentSize';
+import { WIDE_FOOTER_ACTION_WIDTH } from '@/ui/layout/layoutConstants';
 import { WideFooterRow } from '@/ui/states/WideFooter';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 import { useToastBottomAnchor } from '@/ui/toast/toastAnchors';
@@ -32,6 +33,7 @@ export function SessionFooterDock({ children }: { children?: ReactNode }) {
   const isWide = useWideQuestion();
   const split = useCardSplitWindow();
   const padding = useDockPadding();
+  const slotHeight = useFooterSlotHeight();
 
   const wantsRow = isWide && (questionScreen || hasNode(footer) || hasNode(leading));
   const span: ViewStyle | undefined =
@@ -71,7 +73,7 @@ export function SessionFooterDock({ children }: { children?: ReactNode }) {
           flexDirection: 'row',
           alignItems: 'center',
           gap: 16,
-          height: WIDE_FOOTER_SLOT_HEIGHT,
+          height: slotHeight,
         }}
       >
         {children}

@@ -2,7 +2,7 @@ import { type TextStyle, View } from 'react-native';
 
 import { BareButton } from '@/ui/buttons/BareButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
-import { DialogShell } from '@/ui/dialog/DialogShell';
+import { DialogScroll, DialogShell } from '@/ui/dialog/DialogShell';
 import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 import { displayTypography } from '@/ui/text/displayTypography';
 import { Text } from '@/ui/text/Text';
@@ -51,11 +51,13 @@ export function ExitConfirmModal(props: ExitConfirmModalProps) {
         </>
       }
     >
-      <IconPlate {...props} />
-      <Text accessibilityRole="header" style={[displayTypography.title, { color: surface.text }]}>
-        {title}
-      </Text>
-      <Explanation {...props} />
+      <DialogScroll>
+        <IconPlate {...props} />
+        <Text accessibilityRole="header" style={[displayTypography.title, { color: surface.text }]}>
+          {title}
+        </Text>
+        <Explanation {...props} />
+      </DialogScroll>
     </DialogShell>
   );
 }

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from '@/locales/i18n';
 import { useUiStore } from '@/stores/uiStore';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
-import { DialogHeader, DialogSecondaryButton, DialogShell } from '@/ui/dialog/DialogShell';
+import { DialogHeader, DialogScroll, DialogSecondaryButton, DialogShell } from '@/ui/dialog/DialogShell';
 import { Text } from '@/ui/text/Text';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
@@ -65,17 +65,19 @@ export function MarkKnownConfirmDialog({ thai, onConfirm, onCancel }: MarkKnownC
         </>
       }
     >
-      <DialogHeader
-        icon="check_circle"
-        title={t('suspend.confirmTitle')}
-        description={t('suspend.confirmBody')}
-      />
-      {thai !== '' && (
-        <ThaiRNText style={{ marginTop: 16, fontSize: 28, color: surface.text }}>{thai}</ThaiRNText>
-      )}
-      <Text style={{ marginTop: 12, fontSize: 13, lineHeight: 18, color: surface.mutedText }}>
-        {t('suspend.confirmUndoHint')}
-      </Text>
+      <DialogScroll>
+        <DialogHeader
+          icon="check_circle"
+          title={t('suspend.confirmTitle')}
+          description={t('suspend.confirmBody')}
+        />
+        {thai !== '' && (
+          <ThaiRNText style={{ marginTop: 16, fontSize: 28, color: surface.text }}>{thai}</ThaiRNText>
+        )}
+        <Text style={{ marginTop: 12, fontSize: 13, lineHeight: 18, color: surface.mutedText }}>
+          {t('suspend.confirmUndoHint')}
+        </Text>
+      </DialogScroll>
     </DialogShell>
   );
 }

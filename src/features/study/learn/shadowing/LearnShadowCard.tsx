@@ -6,7 +6,7 @@ import { RecordButton } from '@/features/exercises/speaking/RecordButton';
 import { speechFeedbackText } from '@/features/lessonCards/questions/thaiAnswers';
 import { useTranslation } from '@/locales/i18n';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
-import { DialogHeader, DialogSecondaryButton, DialogShell } from '@/ui/dialog/DialogShell';
+import { DialogHeader, DialogScroll, DialogSecondaryButton, DialogShell } from '@/ui/dialog/DialogShell';
 import { DisplayNumber } from '@/ui/numbers/DisplayNumber';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
@@ -132,11 +132,13 @@ function ConsentDialog({ shadowing }: Pick<LearnShadowCardProps, 'shadowing'>) {
         </>
       }
     >
-      <DialogHeader
-        icon="cloud_upload"
-        title={t('learn.consentTitle')}
-        description={t('learn.consentBody')}
-      />
+      <DialogScroll>
+        <DialogHeader
+          icon="cloud_upload"
+          title={t('learn.consentTitle')}
+          description={t('learn.consentBody')}
+        />
+      </DialogScroll>
     </DialogShell>
   );
 }
