@@ -12,6 +12,8 @@ import { ToastHost } from '@/ui/toast/ToastHost';
 const TALL = 1.3;
 /** A little slimmer than a phone, or the hint would cover the top of the stamp. */
 const FRAME_RATIO = 0.54;
+/** Its controls need that much, also while a phone lies on its side. */
+const LEAST_WIDTH = 440;
 
 interface Size {
   width: number;
@@ -20,7 +22,8 @@ interface Size {
 
 /** In a wide window a stamp as wide as the viewfinder would run off the screen: the camera gets a phone's shape. */
 export function captureFrameSize({ width, height }: Size): Size {
-  return { width: height < TALL * width ? Math.min(width, height * FRAME_RATIO) : width, height };
+  if (height >= TALL * width) return { width, height };
+  return { width: Math.min(width, Math.max(height * FRAME_RATIO, LEAST_WIDTH)), height };
 }
 
 /** The room of the camera. What stands in it measures itself by `useSafeAreaFrame`. */

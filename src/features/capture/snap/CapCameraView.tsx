@@ -24,7 +24,7 @@ import {
   RESULT_STAMP_CENTER_Y,
   RESULT_STAMP_WIDTH,
   VIEWFINDER_OFFSET,
-  VIEWFINDER_SHARE,
+  viewfinderWidth,
 } from './stampGeometry';
 import { type Snap, useCapture } from './useCapture';
 
@@ -203,7 +203,7 @@ function RisingStamp({ snap, onRisen }: { snap: Snap; onRisen: () => void }) {
           top: getResultStampTop(snap.aspect),
           transform: [
             { translateY: fromViewfinder(viewfinderMiddle - RESULT_STAMP_CENTER_Y, 0) },
-            { scale: fromViewfinder((frame.width * VIEWFINDER_SHARE) / RESULT_STAMP_WIDTH, 1) },
+            { scale: fromViewfinder(viewfinderWidth(frame) / RESULT_STAMP_WIDTH, 1) },
           ],
         }}
       >

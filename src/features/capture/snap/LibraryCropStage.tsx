@@ -72,7 +72,7 @@ export function LibraryCropStage({
   const stamp = viewfinderRect(frame, aspect);
   const shown = photo && coverSize(photo, stamp);
   // In another window the photo is placed anew.
-  const subject = `${imageUri} ${aspect} ${frame.width}`;
+  const subject = `${imageUri} ${aspect} ${stamp.width}`;
   useEffect(() => {
     view.current = UNMOVED;
   }, [subject]);

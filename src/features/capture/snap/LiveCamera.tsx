@@ -11,7 +11,7 @@ import {
 } from '@/platform/camera/CameraPreview';
 import { TouchArea } from '@/platform/gestures/TouchArea';
 import { PASS_THROUGH } from '@/platform/passThrough';
-import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
+import { useSafeAreaFrame, useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { hapticSelection } from '@/stores/haptics';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
@@ -19,6 +19,7 @@ import { SecondaryPressable } from '@/ui/buttons/SecondaryPressable';
 import { M3SegmentedControl } from '@/ui/controls/M3SegmentedControl';
 import { TabGlassHeader, tabGlassHeaderContentInsetTop } from '@/ui/header/glassHeader';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
+import { LOWEST_UPRIGHT_WINDOW } from '@/ui/layout/layoutConstants';
 import { Text } from '@/ui/text/Text';
 import { CAMERA_COLORS } from '@/ui/theme/palette';
 import { ToastAnchorView } from '@/ui/toast/toastAnchors';
@@ -28,7 +29,7 @@ import type { StampAspect } from '../types';
 import { FocusReticle } from './FocusReticle';
 import { HintChip } from './HintChip';
 import { ScanningFrame } from './ScanningFrame';
-import { ShapeSelector } from './ShapeSelector';
+import { SHAPE_SELECTOR_HEIGHT, ShapeSelector } from './ShapeSelector';
 import { VIEWFINDER_OFFSET } from './stampGeometry';
 
 const LONGEST_START_MS = 25_000;
@@ -38,6 +39,7 @@ const ZOOM_PER_SCALE = 0.35;
 const LEAST_SHOWN_ZOOM = 0.01;
 const SHUTTER_SIZE = 72;
 const BAR_BOTTOM = 44;
+const LOW_BAR_BOTTOM = 16;
 
 export type CaptureMode = 'snap' | 'lens';
 
@@ -97,7 +99,9 @@ export function LiveCamera(props: LiveCameraProps) {
   }
 
   const top = tabGlassHeaderContentInsetTop(insets.top) + 8;
-  const bottom = insets.bottom + BAR_BOTTOM;
+  // On a phone lying on its side the shapes stand beside the shutter, else they would cover the stamp.
+  const isLow = useSafeAreaFrame().height < LOWEST_UPRIGHT_WINDOW;
+  const bottom = insets.bottom + (isLow ? LOW_BAR_BOTTOM : BAR_BOTTOM);
   const isSnap = mode === 'snap';
   return (
     <View testID="cap-camera-phase-camera" style={StyleSheet.absoluteFill}>
@@ -151,7 +155,12 @@ export function LiveCamera(props: LiveCameraProps) {
       {focus && <FocusReticle key={focus.id} {...focus} onGone={() => endFocus(focus.id)} />}
       {isSnap && (
         <ToastAnchorView
-          style={{ position: 'absolute', bottom: bottom + SHUTTER_SIZE + 24, alignSelf: 'center' }}
+          style={[
+            { position: 'absolute' },
+            isLow
+              ? { bottom: bottom + (SHUTTER_SIZE - SHAPE_SELECTOR_HEIGHT) / 2, left: 24 }
+              : { bottom: bottom + SHUTTER_SIZE + 24, alignSelf: 'center' },
+          ]}
         >
           <ShapeSelector testIDPrefix="cap-camera-shape" value={aspect} onChange={onAspectChange} />
         </ToastAnchorView>

@@ -5,7 +5,7 @@ import { useSafeAreaFrame } from '@/platform/safeArea/safeArea';
 import { CAMERA_COLORS } from '@/ui/theme/palette';
 
 import type { StampAspect } from '../types';
-import { edgeCenters, getStampGeometry, STAMP_PERFORATION_RADIUS, VIEWFINDER_SHARE } from './stampGeometry';
+import { edgeCenters, getStampGeometry, STAMP_PERFORATION_RADIUS, viewfinderWidth } from './stampGeometry';
 
 interface ScanningFrameProps {
   aspect: StampAspect;
@@ -21,7 +21,7 @@ export function scanningWindow(
   { aspect, verticalOffset }: ScanningFrameProps,
 ) {
   const geometry = getStampGeometry(aspect);
-  const width = Math.round(VIEWFINDER_SHARE * frame.width);
+  const width = Math.round(viewfinderWidth(frame));
   const height = width * geometry.aspectRatio;
   const unit = width / geometry.width;
   const left = (frame.width - width) / 2;

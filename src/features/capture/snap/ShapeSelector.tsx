@@ -10,6 +10,10 @@ import { STAMP_ASPECTS } from './stampGeometry';
 
 const ICONS = { portrait: 'crop_portrait', square: 'crop_square', landscape: 'crop_landscape' } as const;
 
+const PADDING = 4;
+const BUTTON_SIZE = 36;
+export const SHAPE_SELECTOR_HEIGHT = BUTTON_SIZE + 2 * PADDING;
+
 interface ShapeSelectorProps {
   value: StampAspect;
   onChange: (aspect: StampAspect) => void;
@@ -23,7 +27,7 @@ export function ShapeSelector({ value, onChange, testIDPrefix }: ShapeSelectorPr
       style={{
         flexDirection: 'row',
         gap: 8,
-        padding: 4,
+        padding: PADDING,
         borderRadius: 999,
         backgroundColor: CAMERA_COLORS.glassBg,
       }}
@@ -37,9 +41,9 @@ export function ShapeSelector({ value, onChange, testIDPrefix }: ShapeSelectorPr
           hitSlop={4}
           onPress={() => onChange(aspect)}
           style={{
-            width: 36,
-            height: 36,
-            borderRadius: 18,
+            width: BUTTON_SIZE,
+            height: BUTTON_SIZE,
+            borderRadius: BUTTON_SIZE / 2,
             alignItems: 'center',
             justifyContent: 'center',
             backgroundColor: aspect === value ? CAMERA_COLORS.white : 'transparent',

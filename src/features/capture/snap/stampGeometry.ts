@@ -88,11 +88,16 @@ interface Frame {
 
 /** How far the viewfinder's middle lies below the frame's: the buttons below need more room than the header. */
 export const VIEWFINDER_OFFSET = -60;
-export const VIEWFINDER_SHARE = 0.78;
+const VIEWFINDER_SHARE = 0.78;
+/** Reached only in frames that are squatter than a phone: the stamp leaves room for the buttons. */
+const VIEWFINDER_SHARE_OF_HEIGHT = 0.44;
+
+export const viewfinderWidth = (frame: Frame) =>
+  Math.min(frame.width * VIEWFINDER_SHARE, frame.height * VIEWFINDER_SHARE_OF_HEIGHT);
 
 /** What of the camera's view is photographed, in points of the frame. */
 export function viewfinderRect(frame: Frame, aspect: StampAspect) {
-  const width = frame.width * VIEWFINDER_SHARE;
+  const width = viewfinderWidth(frame);
   const height = width * getStampGeometry(aspect).aspectRatio;
   return {
     x: (frame.width - width) / 2,
