@@ -1,11 +1,19 @@
 import * as SystemUI from 'expo-system-ui';
-import { StatusBar } from 'react-native';
+import { Appearance, StatusBar, useColorScheme } from 'react-native';
 import { Uniwind } from 'uniwind';
 
-import type { ColorScheme } from './types';
+import { type ColorScheme, knownScheme } from './types';
 
-export { readColorScheme, useLiveColorScheme } from './liveScheme';
 export type { ColorScheme } from './types';
+
+/** Follows the system, or the app's own override while one is set. */
+export function useLiveColorScheme(): ColorScheme | null {
+  return knownScheme(useColorScheme());
+}
+
+export function readColorScheme(): ColorScheme | null {
+  return knownScheme(Appearance.getColorScheme());
+}
 
 /** Null goes back to the phone's own scheme. The utility classes follow, and they in turn tell the system. */
 export function setColorSchemeOverride(scheme: ColorScheme | null): void {

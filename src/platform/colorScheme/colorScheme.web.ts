@@ -1,17 +1,37 @@
+import { useSyncExternalStore } from 'react';
 import { Uniwind } from 'uniwind';
 
-import { readColorScheme } from './liveScheme';
 import type { ColorScheme } from './types';
 
-export { readColorScheme, useLiveColorScheme } from './liveScheme';
 export type { ColorScheme } from './types';
 
+const query = typeof window === 'undefined' ? null : window.matchMedia?.('(prefers-color-scheme: dark)');
+const followers = new Set<() => void>();
+
+// Read once, then told: Chromium drops the event when somebody reads `matches` between a change and its event, and a part
+// of the page would keep the old colours.
+let scheme: ColorScheme = query?.matches ? 'dark' : 'light';
+query?.addEventListener?.('change', ({ matches }) => {
+  scheme = matches ? 'dark' : 'light';
+  followers.forEach((follower) => follower());
+});
+
+function subscribe(follower: () => void): () => void {
+  followers.add(follower);
+  return () => void followers.delete(follower);
+}
+
+export const readColorScheme = (): ColorScheme => scheme;
+
+/** Follows the system. */
+export const useLiveColorScheme = (): ColorScheme => useSyncExternalStore(subscribe, readColorScheme);
+
 /** A browser has no override, so the page itself carries it, for scroll bars and form fields too. */
-export function setColorSchemeOverride(scheme: ColorScheme | null): void {
-  Uniwind.setTheme(scheme ?? 'system');
+export function setColorSchemeOverride(chosen: ColorScheme | null): void {
+  Uniwind.setTheme(chosen ?? 'system');
   const page = document.documentElement;
-  page.style.colorScheme = scheme ?? 'light dark';
-  page.dataset.theme = scheme ?? readColorScheme() ?? 'light';
+  page.style.colorScheme = chosen ?? 'light dark';
+  page.dataset.theme = chosen ?? readColorScheme();
 }
 
 export async function setSystemBackground(color: string): Promise<void> {
