@@ -1,6 +1,10 @@
 import { Stack } from 'expo-router';
 
-import { nativeOpaqueHeaderOptions, noHeaderTitle } from '@/ui/header/stackHeaderOptions';
+import {
+  awaitedHeaderOptions,
+  nativeOpaqueHeaderOptions,
+  noHeaderTitle,
+} from '@/ui/header/stackHeaderOptions';
 import { ScreenErrorBoundary } from '@/ui/layout/ErrorBoundary';
 import { nestedStackScreenLayout } from '@/ui/layout/screenColumns';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
@@ -30,7 +34,7 @@ export function CourseV3Layout() {
       <Stack.Screen name="index" options={{ title: 'Course v3' }} />
       <Stack.Screen name="level/[levelId]" options={{ headerShown: false }} />
       <Stack.Screen name="[unitId]/index" options={{ headerShown: false }} />
-      <Stack.Screen name="[unitId]/vocabulary" options={{ headerShown: false }} />
+      <Stack.Screen name="[unitId]/vocabulary" options={awaitedHeaderOptions(surface)} />
       <Stack.Screen
         name="[unitId]/learn/[subOrder]"
         options={{

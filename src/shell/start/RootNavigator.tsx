@@ -142,6 +142,7 @@ function RootStack() {
   const routeOptions: Partial<Record<(typeof SIGNED_IN_ROUTES)[number], StackOptions>> = {
     '(tabs)': { animation: 'none', gestureEnabled: false, title: '' },
     course: { gestureEnabled: courseGestures, fullScreenGestureEnabled: courseGestures },
+    'cap/entry/[entryId]': awaitedHeaderOptions(surface),
     'learned-words': awaitedHeaderOptions(surface),
     'messages/index': awaitedHeaderOptions(surface),
     tutor: { title: '' },

@@ -108,7 +108,12 @@ export function CapGalleryScreen() {
               <CapGalleryGrid
                 list={snaps.list}
                 split={split}
-                header={snaps.stats && <SnapHero {...snaps.stats} />}
+                header={
+                  <Counted
+                    hero={snaps.stats && <SnapHero {...snaps.stats} />}
+                    counting={snaps.list.loading}
+                  />
+                }
                 selectedId={entrySelection.selected?.id ?? null}
                 onOpen={openEntry}
                 onDelete={deleteEntry}
@@ -118,7 +123,12 @@ export function CapGalleryScreen() {
               <LensHistoryList
                 history={scans}
                 split={split}
-                header={scans.total !== null && <ScanHero total={scans.total} />}
+                header={
+                  <Counted
+                    hero={scans.total !== null && <ScanHero total={scans.total} />}
+                    counting={scans.loading}
+                  />
+                }
                 selectedId={scanSelection.selected?.id ?? null}
                 onOpen={openScan}
                 onDelete={deleteScan}
@@ -213,6 +223,13 @@ function Header({ wordbook, onCapture }: { wordbook: Wordbook; onCapture: () => 
 }
 
 const HERO_STYLE = { paddingHorizontal: 20, paddingTop: 8, paddingBottom: 20 };
+const HERO_HEIGHT = 148;
+
+/** Keeps the figures' room until they are known, so that the photos don't jump. */
+function Counted({ hero, counting }: { hero: ReactNode; counting: boolean }) {
+  if (hero || !counting) return hero;
+  return <View style={{ height: HERO_HEIGHT }} />;
+}
 
 function SnapHero({ words, photos }: CapGalleryStats) {
   const { t } = useTranslation('cap');
