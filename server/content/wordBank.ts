@@ -60,7 +60,7 @@ const wordsByThai = new Map(words.map((word) => [word.thai, word]));
 for (const word of words) {
   // A classifier gets its reading from its own entry, which may stand later in the bank.
   const classifiers = word.classifier?.split(';').map((thai) => `${wordsByThai.get(thai)?.ipa} (${thai})`);
-  if (classifiers) word.classifier = classifiers.join(';');
+  if (classifiers) word.classifier = classifiers.join('; ');
 }
 
 export function wordById(id: string): BankWord | null {

@@ -16,6 +16,9 @@ interface HeaderButtonProps {
   testID?: string;
 }
 
+/** A finger needs more than the icon; browsers know no `hitSlop`. */
+const TOUCH_ROOM = { margin: -8, padding: 8, borderRadius: 20 };
+
 function HeaderButton({ icon, color, onPress, testID }: HeaderButtonProps) {
   const { t } = useTranslation('common');
   return (
@@ -23,7 +26,7 @@ function HeaderButton({ icon, color, onPress, testID }: HeaderButtonProps) {
       testID={testID}
       accessibilityRole="button"
       accessibilityLabel={icon === 'close' ? t('close') : t('back')}
-      hitSlop={8}
+      style={TOUCH_ROOM}
       // By the second tap the page before stands here, with a button of its own.
       onPress={(event) => !isSecondTap(event) && onPress()}
     >

@@ -12,6 +12,7 @@ import { type AppLocale, useLocaleStore } from '@/locales/localeStore';
 import { RoundButton } from '@/ui/buttons/RoundButton';
 import { TextLink } from '@/ui/buttons/TextLink';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
+import { useWindowSize } from '@/ui/layout/windowTiers';
 import { PageSheet } from '@/ui/sheet/PageSheet';
 import { Spinner } from '@/ui/states/Spinner';
 import { displayTypography } from '@/ui/text/displayTypography';
@@ -43,6 +44,7 @@ interface CapEntryDetailProps {
 /** A collected word with its stamp. */
 export function CapEntryDetail({ entry, variant, onOpenWordbook, openingWordbook }: CapEntryDetailProps) {
   const { surface } = useAppTheme();
+  const isCompact = useWindowSize().tier === 'compact';
   const { thai, ipa, senses } = entry.globalWord;
   return (
     <View testID="cap-entry-detail" accessibilityLabel={thai} style={{ gap: 20, paddingTop: 8 }}>
@@ -66,7 +68,7 @@ export function CapEntryDetail({ entry, variant, onOpenWordbook, openingWordbook
           </>
         )}
       </View>
-      <PageSheet testID="cap-entry-detail-sheet" extendBelow={variant === 'page'}>
+      <PageSheet testID="cap-entry-detail-sheet" extendBelow={variant === 'page' && isCompact}>
         <View style={{ gap: 20, padding: 12 }}>
           {!!senses?.length && <Senses senses={senses} />}
           <Metadata metadata={entry.globalWord.metadata} />

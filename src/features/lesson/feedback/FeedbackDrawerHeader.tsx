@@ -4,6 +4,7 @@ import { View, type ViewStyle } from 'react-native';
 import { useTranslation } from '@/locales/i18n';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
+import { useWindowSize } from '@/ui/layout/windowTiers';
 import { ON_ALPHA, useTonal } from '@/ui/surfaces/TonalSurface';
 import { DISPLAY_NUMBER_MAX_FONT_SCALE, displayTypography } from '@/ui/text/displayTypography';
 import { Text } from '@/ui/text/Text';
@@ -22,6 +23,9 @@ const PILL: ViewStyle = {
 };
 
 const CHIP: ViewStyle = { ...PILL, width: 40 };
+
+/** In narrower ones "You got it!" would break beside three chips. */
+const NARROWEST_FOR_LARGE_TITLE = 375;
 
 /** What a chip of the feedback is filled with. */
 export const useChipFill = () => {
@@ -52,6 +56,8 @@ export function FeedbackDrawerHeader(props: AnswerFeedbackProps) {
   const { on } = useTonal();
   const fill = useChipFill();
   const copyWord = useCopyFeedbackWord(wordInfo);
+  const { width } = useWindowSize();
+  const isTight = onSuspendWord !== undefined && width < NARROWEST_FOR_LARGE_TITLE;
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>
       <View style={[CHIP, { backgroundColor: fill(false) }]}>
@@ -62,7 +68,7 @@ export function FeedbackDrawerHeader(props: AnswerFeedbackProps) {
           testID="feedback-title"
           accessibilityRole="header"
           maxFontSizeMultiplier={DISPLAY_NUMBER_MAX_FONT_SCALE}
-          style={[displayTypography.title, { color: on }]}
+          style={[isTight ? displayTypography.titleCompact : displayTypography.title, { color: on }]}
         >
           {isCorrect ? t('study:feedback.correct') : t('study:feedback.incorrect')}
         </Text>

@@ -212,7 +212,8 @@ function Footer({ progress, actions: { primary, secondary } }: FooterProps) {
       {progress && <ProgressBlock progress={progress} />}
       <View style={{ flexDirection: 'row', gap: 12, paddingHorizontal: 16 }}>
         {secondary && <View style={{ flex: 1 }}>{secondary}</View>}
-        <View style={{ flex: 1 }}>{primary}</View>
+        {/* The longer label has an icon too. */}
+        <View style={{ flex: 1.5 }}>{primary}</View>
       </View>
     </View>
   );
