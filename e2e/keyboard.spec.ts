@@ -38,3 +38,20 @@ test('a question gives the focus back to where it was asked', async ({ page }) =
   await expect(question).toHaveCount(0);
   await expect(mark).toBeFocused();
 });
+
+test('who has no mouse speaks while the space bar is held', async ({ page, api, learnWords }) => {
+  await api.post('/api/user/ai-consent', { consent: true });
+  await api.post('/api/word-lists/public', { listId: 'official-phrases' });
+  await learnWords(3);
+  await page.goto('/study/session?questionType=oral-practice&mode=review');
+  await page.getByTestId('study-start').press('Enter');
+  const record = page.getByTestId('course-v3-record');
+  await expect(record).toBeVisible();
+  while (!(await record.evaluate((element) => element === document.activeElement))) {
+    await page.keyboard.press('Tab');
+  }
+  await page.keyboard.down('Space');
+  await page.waitForTimeout(1300);
+  await page.keyboard.up('Space');
+  await expect(page.getByTestId('course-v3-speech-scored')).toBeVisible();
+});

@@ -60,3 +60,11 @@ export interface HeldTouchHandlers {
   /** `taken` when the system took the touch away. */
   onEnd: (taken: boolean) => void;
 }
+
+/** A key that is held down while the view has the keyboard's focus. */
+export interface HeldKeyHandlers {
+  accepts: () => boolean;
+  onStart: () => void;
+  /** `taken` when the focus left first. */
+  onEnd: (taken: boolean) => void;
+}

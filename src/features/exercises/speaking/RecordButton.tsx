@@ -97,7 +97,6 @@ function HoldButton({
         {...panHandlers}
         testID="course-v3-record"
         accessible
-        focusable={false}
         accessibilityRole="button"
         accessibilityLabel={texts.holdToSpeak}
         aria-disabled={disabled}

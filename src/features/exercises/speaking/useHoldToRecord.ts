@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { chromeV3 } from '@/features/course/texts/chromeV3';
 import type { LocaleV3 } from '@/features/course/types';
 import { useCourseV3RecordingOverlay } from '@/features/lesson/runtime/runtimeContext';
+import { useHeldKey } from '@/platform/gestures/useHeldKey';
 import { useHeldTouch } from '@/platform/gestures/useHeldTouch';
 
 import { useScrollLockWhile } from '../useScrollLockWhile';
@@ -68,16 +69,32 @@ export function useHoldToRecord({
     hold.current.phase = 'idle';
   }
 
-  const panHandlers = useHeldTouch({
-    accepts: () => !disabled && hold.current.phase === 'idle',
-    onStart() {
-      if (disabled || hold.current.phase !== 'idle') return;
-      hold.current = { phase: 'holding', startedAt: Date.now(), cancelIntent: false };
-      setHolding(true);
-      setCancelIntent(false);
-      tooShort.hide();
-      onRecordStart();
-    },
+  const accepts = () => !disabled && hold.current.phase === 'idle';
+  function start() {
+    if (!accepts()) return;
+    hold.current = { phase: 'holding', startedAt: Date.now(), cancelIntent: false };
+    setHolding(true);
+    setCancelIntent(false);
+    tooShort.hide();
+    onRecordStart();
+  }
+  function end(taken: boolean) {
+    const { phase, startedAt, cancelIntent: swipedUp } = hold.current;
+    if (phase !== 'holding') return;
+    const isCancelled = taken || swipedUp;
+    const isTooShort = !isCancelled && Date.now() - startedAt < HOLD_MIN_DURATION_MS;
+    setHolding(false);
+    keepCancelIntent(false);
+    if (isTooShort) {
+      tooShort.show();
+      onTooShort?.();
+    }
+    void finish(isCancelled || isTooShort);
+  }
+
+  const touch = useHeldTouch({
+    accepts,
+    onStart: start,
     onMove(_at, way) {
       if (hold.current.phase !== 'holding') return;
       const wasCancelling = hold.current.cancelIntent;
@@ -86,20 +103,9 @@ export function useHoldToRecord({
         : -way.y >= HOLD_CANCEL_DISTANCE;
       if (isCancelling !== wasCancelling) keepCancelIntent(isCancelling);
     },
-    onEnd(taken) {
-      const { phase, startedAt, cancelIntent: swipedUp } = hold.current;
-      if (phase !== 'holding') return;
-      const isCancelled = taken || swipedUp;
-      const isTooShort = !isCancelled && Date.now() - startedAt < HOLD_MIN_DURATION_MS;
-      setHolding(false);
-      keepCancelIntent(false);
-      if (isTooShort) {
-        tooShort.show();
-        onTooShort?.();
-      }
-      void finish(isCancelled || isTooShort);
-    },
+    onEnd: end,
   });
+  const panHandlers = { ...touch, ...useHeldKey({ accepts, onStart: start, onEnd: end }) };
   return { holding, cancelIntent, tooShort: tooShort.isShown, panHandlers };
 }
 

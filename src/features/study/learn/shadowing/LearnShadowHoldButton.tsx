@@ -39,7 +39,6 @@ export function LearnShadowHoldButton({ shadowing, locale, size }: LearnShadowHo
         {...panHandlers}
         testID="study-shadow-hold"
         accessible
-        focusable={false}
         accessibilityRole="button"
         accessibilityLabel={
           recordingUnavailable ? chromeV3(locale).recordingUnsupported : t('learn.shadowing')
