@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
+import type { StyleProp, ViewProps, ViewStyle } from 'react-native';
 
 export interface TouchAreaProps {
   /**
@@ -67,4 +67,11 @@ export interface HeldKeyHandlers {
   onStart: () => void;
   /** `taken` when the focus left first. */
   onEnd: (taken: boolean) => void;
+}
+
+export interface Drawer {
+  /** Whoever uses the app now needs another way than drawing. */
+  cannotDraw: boolean;
+  /** For the view that is drawn on. */
+  canvasProps: ViewProps;
 }

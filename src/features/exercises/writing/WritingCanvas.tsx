@@ -1,5 +1,5 @@
 import { type ComponentProps, type ReactNode, useRef, useState } from 'react';
-import { Animated, View } from 'react-native';
+import { Animated, View, type ViewProps } from 'react-native';
 import { Path, Polyline, Svg } from 'react-native-svg';
 
 import { useQuestionAnswerSpace } from '@/features/lesson/kit/questionLayout';
@@ -64,6 +64,7 @@ interface WritingCanvasProps {
   isOpen: boolean;
   onStroke: (points: Point[]) => void;
   shakeStyle: WritingCanvasBoxProps['shakeStyle'];
+  canvasProps: ViewProps;
 }
 
 /** The learner writes over a faint picture of the letter. */
@@ -76,6 +77,7 @@ export function WritingCanvas({
   isOpen,
   onStroke,
   shakeStyle,
+  canvasProps,
 }: WritingCanvasProps) {
   const { surface } = useAppTheme();
   const [size, setSize] = useState({ width: LARGEST_SIDE, height: LARGEST_SIDE });
@@ -115,6 +117,7 @@ export function WritingCanvas({
     <WritingCanvasBox hasFailed={hasFailed} shakeStyle={shakeStyle}>
       <View
         {...touch}
+        {...canvasProps}
         testID="course-v3-writing-canvas"
         accessibilityLabel={letter}
         role="img"

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { AccessibilityInfo } from 'react-native';
 
 import { getCourseV3LevelTheme } from '@/features/course/components/levelTheme';
 import { textIn } from '@/features/course/testUnit';
@@ -91,6 +92,13 @@ test.each([
   press('clear');
   press('skip');
   expect(onAttempt.mock.calls.flat()).toEqual(attempts);
+});
+
+test('Whoever uses a screen reader can skip the letter at once', async () => {
+  jest.spyOn(AccessibilityInfo, 'isScreenReaderEnabled').mockResolvedValueOnce(true);
+  ask();
+  fireEvent.press(await screen.findByTestId('course-v3-writing-skip'));
+  expect(onAttempt.mock.calls).toEqual([[true]]);
 });
 
 test('Content without strokes stops the question', () => {

@@ -12,6 +12,7 @@ import { QuestionHero } from '@/features/lesson/questionKit/QuestionHero';
 import { useWrongShake } from '@/features/lesson/questionKit/useWrongShake';
 import type { CourseV3WritingCharacter } from '@/features/lesson/types';
 import type { QuestionWidgetProps } from '@/features/lessonCards/questions/types';
+import { useCannotDraw } from '@/platform/gestures/useCannotDraw';
 import { trackCourseV3WritingSkipped } from '@/services/telemetry';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
@@ -72,6 +73,7 @@ function CharacterCheck({
   });
   const { attempts, activeIndex, failCount, isOpen, hasInk } = writing;
   const activeAttempt = attempts[activeIndex];
+  const { cannotDraw, canvasProps } = useCannotDraw();
 
   const skip = () => {
     const similarities = attempts.flatMap((attempt) => attempt?.similarity ?? []);
@@ -115,6 +117,7 @@ function CharacterCheck({
           isOpen={isOpen}
           onStroke={writing.addStroke}
           shakeStyle={shakeStyle}
+          canvasProps={canvasProps}
         />
         <View style={{ flexDirection: isShortWide ? 'column' : 'row', justifyContent: 'center', gap: 12 }}>
           {strokeCount > 1 && (
@@ -148,7 +151,7 @@ function CharacterCheck({
           )}
         </View>
       </View>
-      {failCount >= FAILURES_BEFORE_SKIP && isOpen && (
+      {(failCount >= FAILURES_BEFORE_SKIP || cannotDraw) && isOpen && (
         <SkipLink testID="course-v3-writing-skip" fontSize={13} onPress={skip}>
           {texts.skipWriting}
         </SkipLink>
