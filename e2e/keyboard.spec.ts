@@ -26,6 +26,8 @@ test('reviews go on by keyboard alone, and say what is chosen and how the answer
   await expect(page.getByTestId('feedback-continue-button')).toBeFocused();
   await page.keyboard.press('Enter');
   await expect(page.getByTestId('progress-section-count')).toHaveText('2 / 3');
+  // The next question is read out, and the Tab key goes on there.
+  await expect(page.getByTestId('session-hero').getByRole('heading').first()).toBeFocused();
 });
 
 test('a question gives the focus back to where it was asked', async ({ page }) => {
@@ -37,6 +39,15 @@ test('a question gives the focus back to where it was asked', async ({ page }) =
   await page.keyboard.press('Escape');
   await expect(question).toHaveCount(0);
   await expect(mark).toBeFocused();
+});
+
+test('the focus goes along to a new page, and back to where that was opened', async ({ page }) => {
+  await page.goto('/');
+  const opener = page.getByTestId('home-study');
+  await opener.press('Enter');
+  await expect(page.getByRole('heading', { name: 'Study Words' })).toBeFocused();
+  await page.getByRole('button', { name: 'Back' }).press('Enter');
+  await expect(opener).toBeFocused();
 });
 
 test('who has no mouse speaks while the space bar is held', async ({ page, api, learnWords }) => {

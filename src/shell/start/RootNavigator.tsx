@@ -4,6 +4,7 @@ import { type ComponentProps, type ReactElement, useEffect, useState } from 'rea
 import { useSession } from '@/auth/SessionProvider';
 import { useTranslation } from '@/locales/i18n';
 import { dismissKeyboard } from '@/platform/keyboard/keyboard';
+import { followPages } from '@/platform/pageFocus/pageFocus';
 import { authLogger } from '@/services/telemetry';
 import { markStartup, startNavigationPerf } from '@/services/telemetry/perfMonitor';
 import { setScreenRouteSource } from '@/services/telemetry/screenRoute';
@@ -50,8 +51,9 @@ function useSessionGate() {
   return { isResolved, failure, retry };
 }
 
-function useNavigationTelemetry() {
+function useNavigationFollowers() {
   const container = useNavigationContainerRef();
+  useEffect(() => followPages(container), [container]);
   useEffect(() => {
     setScreenRouteSource(container);
     return startNavigationPerf(container);
@@ -62,7 +64,7 @@ function useNavigationTelemetry() {
 export function RootNavigator() {
   const { t } = useTranslation('common');
   const { isResolved, failure, retry } = useSessionGate();
-  useNavigationTelemetry();
+  useNavigationFollowers();
 
   if (isResolved) return <RootStack />;
   if (!failure) return <LoadingState testID="session-resolving" />;

@@ -1,6 +1,7 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { type AccessibilityRole, ScrollView, View, type ViewStyle } from 'react-native';
 
+import { useContentFocus } from '@/platform/pageFocus/pageFocus';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 
 import { hasNode } from '../hasNode';
@@ -70,9 +71,12 @@ export function StatusScaffold({
   const hasSheetTop = hasNode(sheetTop);
   const bottomRoom = Math.max(24, insets.bottom + 16);
   const anchor = useActionsAnchor(compact && hasActions);
+  const page = useRef<View>(null);
+  useContentFocus(page, title);
 
   return (
     <View
+      ref={page}
       accessibilityRole={role}
       testID={testID}
       onLayout={anchor.onHostLayout}

@@ -1,7 +1,9 @@
+import { useRef } from 'react';
 import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
+import { useContentFocus } from '@/platform/pageFocus/pageFocus';
 import { useAudio } from '@/services/audio/useAudio';
 import { audioLogger, trackDictionaryAudioPlayed } from '@/services/telemetry';
 import { RoundPlayButton } from '@/ui/buttons/RoundPlayButton';
@@ -86,8 +88,11 @@ function Headword({ entry: { thai, ipa }, size }: { entry: DictionaryEntry; size
   const { surface, isDark } = useAppTheme();
   const look = SIZES[size];
   const fit = useFitSingleLineFontSize(thai, look.word, displayTypography.thaiSm.fontSize);
+  const column = useRef<View>(null);
+  useContentFocus(column, thai);
   return (
     <View
+      ref={column}
       testID="dictionary-entry-thai-column"
       onLayout={fit.onAvailableLayout}
       style={{ flex: 1, minWidth: 0 }}

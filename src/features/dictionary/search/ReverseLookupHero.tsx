@@ -1,6 +1,8 @@
+import { useRef } from 'react';
 import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
+import { useContentFocus } from '@/platform/pageFocus/pageFocus';
 import { DISPLAY_NUMBER_MAX_FONT_SCALE } from '@/ui/numbers/DisplayNumber';
 import { NUMBER_HERO_RULE_WIDTH } from '@/ui/numbers/NumberHero';
 import { displayTypography } from '@/ui/text/displayTypography';
@@ -24,8 +26,11 @@ export function ReverseLookupHero({ result }: { result: ReverseLookupResult }) {
   const { t } = useTranslation('dictionary');
   const { surface } = useAppTheme();
   const count = reverseCandidates(result).length;
+  const hero = useRef<View>(null);
+  useContentFocus(hero, result.chinese);
   return (
     <View
+      ref={hero}
       testID="reverse-lookup-hero"
       style={{ flexDirection: 'row', alignItems: 'flex-end', gap: 20, marginHorizontal: ENTRY_MARGIN }}
     >

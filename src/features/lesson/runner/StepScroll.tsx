@@ -8,6 +8,7 @@ import {
 } from 'react-native';
 
 import { afterTwoFrames } from '@/platform/afterTwoFrames';
+import { useContentFocus } from '@/platform/pageFocus/pageFocus';
 import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
 import { WIDE_QUESTION_BOTTOM_PADDING, WIDE_QUESTION_TOP_PADDING } from '@/ui/layout/layoutConstants';
 
@@ -57,6 +58,7 @@ export function StepScroll({
     scrollToRevealBottom({ scrollView: scrollRef.current, content: innerViewRef.current }, view, secondary),
   );
   const end = useReachedEnd();
+  useContentFocus(innerViewRef);
 
   return (
     <ScrollView

@@ -1,0 +1,104 @@
+/**
+ * The control that opens a page goes away with the page it stands on, and the keyboard's focus with it. Screen readers
+ * would say nothing of the new page, and the Tab key would begin anywhere.
+ */
+import { type RefObject, useEffect } from 'react';
+import type { View } from 'react-native';
+
+import type { Pages } from './types';
+
+const LOOK_EVERY_MS = 50;
+/** What opens may have to be fetched first. */
+const LOOKS = 60;
+
+/** What opens before anybody has done anything begins at its top, as any document does. */
+let isInUse = false;
+
+const isShown = (element: Element) =>
+  element.getClientRects().length > 0 && getComputedStyle(element).visibility === 'visible';
+
+const find = (area: ParentNode, selector: string) =>
+  [...area.querySelectorAll<HTMLElement>(selector)].find(
+    (element) => isShown(element) && !element.closest('[aria-hidden="true"]'),
+  );
+
+const titleIn = (area: ParentNode) => find(area, 'h1');
+const firstTextIn = (area: ParentNode) => find(area, 'div[dir]');
+
+function isFocusFree(): boolean {
+  const { activeElement } = document;
+  return !activeElement || activeElement === document.body || !isShown(activeElement);
+}
+
+/** Without a ring, since there is nothing to press. The Tab key goes on from there, and never back to it. */
+function focusText(element: HTMLElement): void {
+  element.tabIndex = -1;
+  element.style.outline = 'none';
+  element.focus({ preventScroll: true });
+  element.addEventListener('blur', () => element.removeAttribute('tabindex'), { once: true });
+}
+
+/** Tries until `lead` has found a place, unless something takes the focus by itself. Returns what ends that. */
+function leadFocus(lead: () => boolean): () => void {
+  if (!isInUse) return () => {};
+  let looksLeft = LOOKS;
+  const timer = setInterval(() => {
+    looksLeft--;
+    if (!isFocusFree() || lead() || looksLeft === 0) clearInterval(timer);
+  }, LOOK_EVERY_MS);
+  return () => clearInterval(timer);
+}
+
+/** Leads the focus to the title of a page that has opened, and on the way back to the control that had opened it. */
+export function followPages(pages: Pages): () => void {
+  const openers = new Map<string, HTMLElement>();
+  const pageKey = () => pages.getCurrentRoute()?.key ?? '';
+  let page = pageKey();
+  let stopLeading = () => {};
+
+  const onAction = ({ type, target }: Event) => {
+    isInUse = true;
+    const control = target instanceof Element && target.closest<HTMLElement>('button, a, [tabindex]');
+    if (type === 'click' && control) openers.set(page, control);
+  };
+  const lead = () => {
+    // Whatever has opened above the page has the focus to itself.
+    if (document.querySelector('[aria-modal="true"]')) return true;
+    const opener = openers.get(page);
+    const title = titleIn(document);
+    if (opener && isShown(opener)) opener.focus({ preventScroll: true });
+    else if (title) focusText(title);
+    else return false;
+    return true;
+  };
+  const stopListening = pages.addListener('state', () => {
+    if (pageKey() === page) return;
+    page = pageKey();
+    // Of pages that were left for good.
+    for (const [key, opener] of openers) if (!opener.isConnected) openers.delete(key);
+    stopLeading();
+    stopLeading = leadFocus(lead);
+  });
+  window.addEventListener('click', onAction, true);
+  window.addEventListener('keydown', onAction, true);
+  return () => {
+    stopListening();
+    stopLeading();
+    window.removeEventListener('click', onAction, true);
+    window.removeEventListener('keydown', onAction, true);
+  };
+}
+
+/** The same for what changes within a page, such as the steps of a lesson: `content` names what is there now. */
+export function useContentFocus(area: RefObject<View | null>, content?: string): void {
+  useEffect(
+    () =>
+      leadFocus(() => {
+        const element = area.current as unknown as HTMLElement | null;
+        const text = element && (titleIn(element) ?? firstTextIn(element));
+        if (text) focusText(text);
+        return !!text;
+      }),
+    [area, content],
+  );
+}
