@@ -37,6 +37,8 @@ test('keys that belong to somebody else are left alone', () => {
   expect(heard).toEqual([]);
 
   const button = element('<button>Slow</button>');
+  press('Enter', button);
+  expect(heard).toEqual([]);
   button.dispatchEvent(new Event('pointerdown', { bubbles: true }));
   press('Enter', button);
   expect(heard).toEqual(['Enter']);
