@@ -76,6 +76,8 @@ export function MessageItem({ item, locale, onPress, selected }: MessageItemProp
           {!isRead && (
             <View
               testID="unread-dot"
+              role="img"
+              aria-label={t('unread')}
               style={{
                 width: 8,
                 height: 8,

@@ -1,6 +1,7 @@
 import { type ReactNode, use, useEffect, useState } from 'react';
 import { type GestureResponderEvent, type TextStyle, View, type ViewStyle } from 'react-native';
 
+import { useTranslation } from '@/locales/i18n';
 import { chosenProps } from '@/platform/chosen/chosenProps';
 import { Picture } from '@/platform/picture/Picture';
 import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
@@ -193,13 +194,14 @@ function TextRow({ look, isReply = false, children }: TextRowProps) {
 }
 
 function StatusIcon({ look: { icon, text } }: { look: Look }) {
+  const { t } = useTranslation('study');
   if (!icon) return null;
   return (
     <VelmarionIcon
       name={icon}
       size={ICON_SIZE}
       color={text}
-      accessibilityLabel=""
+      accessibilityLabel={t(icon === 'check_circle' ? 'feedback.correctAnswer' : 'feedback.yourAnswer')}
       style={{ flexShrink: 0 }}
     />
   );

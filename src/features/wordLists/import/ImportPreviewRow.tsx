@@ -86,7 +86,7 @@ function TranslationLine({ word, index, wordImport }: ImportPreviewRowProps) {
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
       <View style={{ flex: 1, minWidth: 0 }}>
         <TextField
-          label={t('table.translation')}
+          label={`${word.thai}: ${t('table.translation')}`}
           hidesLabel
           minHeight={44}
           testID={`import-translation-${index}`}

@@ -104,6 +104,7 @@ export function MatchingProgress({ children }: { children: string }) {
   return (
     <Text
       testID="course-v3-match-progress"
+      aria-live="polite"
       maxFontSizeMultiplier={DISPLAY_NUMBER_MAX_FONT_SCALE}
       style={{ fontSize: 15, fontWeight: '600', fontVariant: ['tabular-nums'], color: on }}
     >
