@@ -77,6 +77,7 @@ export function MyCapPhotosCard({ style }: MyCapPhotosSectionProps) {
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>
         <Text
           accessibilityRole="header"
+          aria-level={2}
           numberOfLines={1}
           style={{ flex: 1, fontSize: 17, fontWeight: '600', color: surface.text }}
         >

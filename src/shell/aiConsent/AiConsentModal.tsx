@@ -92,7 +92,11 @@ function Explanation() {
 function Heading({ children }: { children: string }) {
   const { surface } = useAppTheme();
   return (
-    <Text accessibilityRole="header" style={{ fontSize: 14, fontWeight: '600', color: surface.text }}>
+    <Text
+      accessibilityRole="header"
+      aria-level={2}
+      style={{ fontSize: 14, fontWeight: '600', color: surface.text }}
+    >
       {children}
     </Text>
   );

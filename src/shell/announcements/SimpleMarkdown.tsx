@@ -43,6 +43,7 @@ function Heading({ text, size, marginTop }: { text: string; size: 14 | 16; margi
   return (
     <Text
       accessibilityRole="header"
+      aria-level={2}
       style={{
         marginTop,
         fontSize: size,

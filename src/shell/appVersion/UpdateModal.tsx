@@ -112,7 +112,11 @@ function WhatsNew({ lines, variant }: { lines: string[]; variant: UpdateVariant 
   const { surface } = useAppTheme();
   return (
     <View style={{ marginTop: 20, gap: 10 }}>
-      <Text accessibilityRole="header" style={{ fontSize: 14, fontWeight: '600', color: surface.text }}>
+      <Text
+        accessibilityRole="header"
+        aria-level={2}
+        style={{ fontSize: 14, fontWeight: '600', color: surface.text }}
+      >
         {t('update.whatsNew')}
       </Text>
       {lines.map((line, index) => (

@@ -108,7 +108,7 @@ function TabScene({ route, children }: SceneProps) {
   const contentAreaWidth = getContentAreaWidth(width, getTabNavWidth(tier, 'js-tabs'), insets);
   const fullWidth = isTabFullWidth(tabRouteNameOf(route.name), getTabWideLayout(width, contentAreaWidth));
   return (
-    <CenteredScreen fullWidth={fullWidth} besideWideNav={!hasBottomTabBar}>
+    <CenteredScreen fullWidth={fullWidth} besideWideNav={!hasBottomTabBar} role="main">
       <ScreenErrorBoundary>{children}</ScreenErrorBoundary>
     </CenteredScreen>
   );

@@ -39,6 +39,8 @@ interface CenteredScreenProps {
   header?: boolean;
   /** Drawn in the detail pane of a list-detail split, which has measured the room already. */
   inPane?: boolean;
+  /** Screen readers of browsers jump to "main", the page's own content. */
+  role?: 'main';
 }
 
 /** The page column of a screen. */
@@ -48,6 +50,7 @@ export function CenteredScreen({
   besideWideNav = false,
   header = false,
   inPane = false,
+  role,
 }: CenteredScreenProps) {
   const { width, tier } = useWindowSize();
   const insets = useSafeAreaInsets();
@@ -72,6 +75,7 @@ export function CenteredScreen({
   return (
     <ColumnContentAreaContext value={inPane ? enclosing : own}>
       <View
+        role={role}
         style={[
           spansWidth ? { width: '100%' } : WIDE_CONTENT_COLUMN_STYLE,
           !header && { flex: 1 },

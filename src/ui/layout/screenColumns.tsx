@@ -52,7 +52,12 @@ export function RootStackScreenColumn({
   const fullWidth = split || (tier !== 'compact' && isWideLayoutPage(routeName, pagePath));
   return (
     <ListDetailSplitContext value={split}>
-      <CenteredScreen fullWidth={fullWidth} header={header} inPane={inPane}>
+      <CenteredScreen
+        fullWidth={fullWidth}
+        header={header}
+        inPane={inPane}
+        role={header || inPane ? undefined : 'main'}
+      >
         {children}
       </CenteredScreen>
     </ListDetailSplitContext>

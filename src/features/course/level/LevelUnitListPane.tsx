@@ -101,7 +101,11 @@ function LevelContent(props: LevelUnitListPaneProps & { registerRow?: RegisterRo
             paddingVertical: 10,
           }}
         >
-          <Text accessibilityRole="header" style={{ fontSize: 15, fontWeight: '600', color: surface.text }}>
+          <Text
+            accessibilityRole="header"
+            aria-level={2}
+            style={{ fontSize: 15, fontWeight: '600', color: surface.text }}
+          >
             {t('header.units')}
           </Text>
           <View

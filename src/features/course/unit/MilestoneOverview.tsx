@@ -41,6 +41,7 @@ export function MilestoneOverview({
     <View testID="course-v3-milestone-overview" style={{ gap: 12, paddingBottom: 16 }}>
       <Text
         accessibilityRole="header"
+        aria-level={2}
         style={{
           paddingHorizontal: 16,
           paddingTop: 12,

@@ -244,6 +244,7 @@ function SectionHeading({ title, end }: { title: string; end?: ReactNode }) {
     >
       <Text
         accessibilityRole="header"
+        aria-level={2}
         style={{ flexShrink: 1, fontSize: 15, fontWeight: '600', color: surface.text }}
       >
         {title}
@@ -361,7 +362,11 @@ function WordsPreview({ words, locale, levelTheme, vocabularyRoute }: WordsPrevi
           <VelmarionIcon name="translate" size={22} color={levelTheme.accentText} accessibilityLabel="" />
         </View>
         <View style={{ flex: 1 }}>
-          <Text accessibilityRole="header" style={{ fontSize: 17, fontWeight: '600', color: surface.text }}>
+          <Text
+            accessibilityRole="header"
+            aria-level={2}
+            style={{ fontSize: 17, fontWeight: '600', color: surface.text }}
+          >
             {t('vocabularyPreview.title')}
           </Text>
           <Text style={{ fontSize: 13, color: surface.mutedText }}>

@@ -40,7 +40,11 @@ export function AnalysisSection(props: AnalysisSectionProps) {
       <Hairline />
       <View style={{ gap: 12 }}>
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
-          <Text accessibilityRole="header" style={{ fontSize: 20, fontWeight: '600', color: surface.text }}>
+          <Text
+            accessibilityRole="header"
+            aria-level={2}
+            style={{ fontSize: 20, fontWeight: '600', color: surface.text }}
+          >
             {t('grammar.aiDeepAnalysis')}
           </Text>
           <StatusBadge label="AI" />

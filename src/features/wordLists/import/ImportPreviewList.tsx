@@ -40,6 +40,7 @@ export function ImportPreviewList({ preview, wordImport }: PreviewProps) {
           )}
           <Text
             accessibilityRole="header"
+            aria-level={2}
             style={{ marginTop: 8, fontSize: 16, fontWeight: '600', color: surface.text }}
           >
             {t('import.previewTitle', { count: pagination.total })}

@@ -36,6 +36,7 @@ export function ImportResult({ result }: { result: ImportRunSummary }) {
       <Text
         testID="import-headline"
         accessibilityRole="header"
+        aria-level={2}
         style={{ fontSize: 18, lineHeight: 26, fontWeight: '600', color: surface.text }}
       >
         {headline}

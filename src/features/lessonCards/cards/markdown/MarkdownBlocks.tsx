@@ -50,7 +50,7 @@ function Block({ node, ...look }: BlockProps): ReactNode {
     case 'heading': {
       const { fontSize, ...space } = HEADINGS[(node.depth ?? 0) - 1] ?? HEADINGS[5];
       return (
-        <View accessibilityRole="header" style={space}>
+        <View accessibilityRole="header" aria-level={Math.min(6, (node.depth ?? 1) + 1)} style={space}>
           <SelectableMarkdownText
             nodes={children}
             fontSize={fontSize}
