@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useId } from 'react';
+import { type ReactNode, useEffect, useId, useState } from 'react';
 import { Modal } from 'react-native';
 
 import { useBackHandler } from '../backHandler/useBackHandler';
@@ -18,20 +18,26 @@ export function ModalWindow({ onRequestClose, children }: ModalWindowProps) {
 
 /** Does what the layer needs once it is there. Inside it, since the layer mounts its content late. */
 function LayerContent({ layerId, children }: { layerId: string; children: ReactNode }) {
+  // The layer takes the focus from it in a moment.
+  const [opener] = useState(() => document.activeElement);
   useEffect(() => {
     const layer = document.getElementById(layerId);
     if (!layer) return;
-    nameByTitle(layer);
+    nameLayer(layer, opener);
     // Nobody pressed anything to open it: its first control, focused and ringed, would look chosen.
     if (document.activeElement === document.body) focusOnce(layer);
-  }, [layerId]);
+  }, [layerId, opener]);
   return children;
 }
 
-/** Screen readers announce the layer by its first heading. */
-function nameByTitle(layer: HTMLElement): void {
+/** Screen readers announce the layer by its first heading, or else by the button that has opened it. */
+function nameLayer(layer: HTMLElement, opener: Element | null): void {
   const title = layer.querySelector('h1, [role="heading"]');
-  if (!title) return;
+  if (!title) {
+    const name = opener !== document.body && (opener?.getAttribute('aria-label') || opener?.textContent);
+    if (name) layer.setAttribute('aria-label', name);
+    return;
+  }
   title.id ||= `${layer.id}-title`;
   layer.setAttribute('aria-labelledby', title.id);
 }
