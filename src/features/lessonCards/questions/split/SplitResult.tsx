@@ -32,7 +32,7 @@ export function SplitResult({ isRight, pieces, words, glosses, locale }: SplitRe
           color={on}
           accessibilityLabel=""
         />
-        <Text style={{ flexShrink: 1, fontSize: 15, fontWeight: '700', color: on }}>
+        <Text accessibilityRole="alert" style={{ flexShrink: 1, fontSize: 15, fontWeight: '700', color: on }}>
           {isRight ? texts.sliceCorrect : texts.sliceWrong}
         </Text>
       </View>
