@@ -58,8 +58,8 @@ export function WebView({
           handToOtherApp(target);
           return false;
         }
-        // Frames inside the page are the page's business.
-        return !isTopFrame || (shouldOpen?.(target) ?? true);
+        // Frames inside the page are the page's business. Android asks for the page alone, and says nothing of frames.
+        return isTopFrame === false || (shouldOpen?.(target) ?? true);
       }}
       onNavigationStateChange={onPageChange}
       onLoadEnd={onLoadEnd}
