@@ -12,7 +12,7 @@ import {
   REQUEST_SIGNATURE_HEADERS,
   updateClockOffset,
 } from './requestSigning';
-import { sendRequest } from './sendRequest';
+import { sendRequest, wholeBody } from './sendRequest';
 
 export type AiFetchOptions = Pick<RequestInit, 'method' | 'headers' | 'body' | 'signal'>;
 
@@ -86,7 +86,7 @@ async function sendToOwnApi(
 
   let text: string;
   try {
-    text = await response.text();
+    text = await wholeBody(response.text());
   } catch (error) {
     reportSigning('signature_retry_body_read_failed', {
       pathname,
@@ -135,7 +135,7 @@ async function inDisplayScript(response: Response): Promise<Response> {
   if (getDisplayLocale() !== 'zh-Hant' || !isJson || BODILESS_STATUSES.includes(response.status)) {
     return response;
   }
-  const text = await response.text();
+  const text = await wholeBody(response.text());
   let value: unknown;
   try {
     value = JSON.parse(text);

@@ -1,5 +1,6 @@
 import { aiFetch, type AiFetchOptions, aiQuotaErrorMessage } from './aiFetch';
 import { ApiError, askForAiConsent } from './apiClient';
+import { wholeBody } from './sendRequest';
 import { readStreamedJson } from './streamedJson';
 
 export type AiStreamEnd =
@@ -36,7 +37,11 @@ export async function readAiStream(
     }
     if (signal.aborted) return { kind: 'dropped' };
     if (response.status === 403 || response.status === 429) {
-      return { kind: 'refused', reason: 'quota', message: aiQuotaErrorMessage(await response.text()) };
+      return {
+        kind: 'refused',
+        reason: 'quota',
+        message: aiQuotaErrorMessage(await wholeBody(response.text())),
+      };
     }
     if (!response.ok) throw new ApiError(response.status);
 

@@ -197,6 +197,19 @@ describe('without a reply', () => {
     send.mockResolvedValue(new Response('<html>'));
     expect(isNetworkFailure(await failureOf(apiClient.get('/api/words')))).toBe(false);
   });
+
+  test('a body that stops for good is a lost connection: an iPhone would wait for ever', async () => {
+    jest.useFakeTimers();
+    try {
+      const silent = Object.assign(new Response('{}'), { text: () => new Promise<string>(() => {}) });
+      send.mockResolvedValue(silent);
+      const lost = failureOf(apiClient.get('/api/words'));
+      await jest.advanceTimersByTimeAsync(60_000);
+      expect(isNetworkFailure(await lost)).toBe(true);
+    } finally {
+      jest.useRealTimers();
+    }
+  });
 });
 
 test.each([

@@ -18,7 +18,7 @@ import {
   SIGNATURE_PLATFORM,
   updateClockOffset,
 } from './requestSigning';
-import { isAbortError, sendRequest } from './sendRequest';
+import { isAbortError, sendRequest, wholeBody } from './sendRequest';
 import { captureApiError } from './telemetry/errorCapture';
 import { apiLogger } from './telemetry/loggers';
 import { tokenBridge, withAuthHeaders } from './tokenBridge';
@@ -252,7 +252,7 @@ export function appHeaders(): Record<string, string> {
 /** The connection can be lost after the reply's head too. */
 async function readBody(response: Response): Promise<string> {
   try {
-    return await response.text();
+    return await wholeBody(response.text());
   } catch (error) {
     throw createNetworkFailure(i18n.t('common:networkCheckRetry'), error);
   }
@@ -266,7 +266,7 @@ async function readValue<T>(path: string, response: Response, keepScript = false
 
 async function readProblem(response: Response): Promise<ApiProblem | undefined> {
   try {
-    return JSON.parse(await response.text()) ?? undefined;
+    return JSON.parse(await wholeBody(response.text())) ?? undefined;
   } catch {
     return undefined;
   }

@@ -3,6 +3,7 @@ import { failureText } from '@/platform/failures';
 import { fileStore } from '@/platform/fileStore/fileStore';
 
 import { apiClient } from '../apiClient';
+import { wholeBody } from '../sendRequest';
 import { trackCustomEvent } from '../telemetry/events';
 import { audioLogger } from '../telemetry/loggers';
 import { audioCache, type CachedAudio } from './audioCache';
@@ -91,7 +92,7 @@ export async function fetchWithTimeout(url: string, bypassHttpCache: boolean): P
     clearTimeout(timer);
   }
   if (!response.ok) throw new Error(`HTTP ${response.status}`);
-  return new Uint8Array(await response.arrayBuffer());
+  return new Uint8Array(await wholeBody(response.arrayBuffer()));
 }
 
 export function fetchTts(

@@ -2,6 +2,7 @@ import { loadHant, toHantDeep } from '@/locales/hant/loader';
 import { type AppLocale, getDisplayLocale } from '@/locales/localeStore';
 import { getInstalledVersion } from '@/platform/installedVersion/installedVersion';
 import { getWebBase } from '@/platform/serverAddress';
+import { wholeBody } from '@/services/sendRequest';
 
 import { getReleaseChannel } from '../appVersion/releaseChannel';
 import { type Announcement, filterActive } from './announcement';
@@ -67,7 +68,7 @@ export async function loadAnnouncements(language: AppLocale): Promise<Announceme
 }
 
 async function readInDisplayScript(reply: Response): Promise<unknown> {
-  const value: unknown = await reply.json();
+  const value: unknown = await wholeBody(reply.json());
   if (getDisplayLocale() !== 'zh-Hant') return value;
   await loadHant();
   return toHantDeep(value);

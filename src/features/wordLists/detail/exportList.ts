@@ -3,6 +3,7 @@ import { loadHant, toHant } from '@/locales/hant/loader';
 import { type AppLocale, getDisplayLocale } from '@/locales/localeStore';
 import { failureText } from '@/platform/failures';
 import { withTimeout } from '@/platform/withTimeout';
+import { wholeBody } from '@/services/sendRequest';
 import { studyLogger } from '@/services/telemetry/loggers';
 
 import { exportWordList } from '../api';
@@ -33,7 +34,7 @@ export async function exportList(list: WordList, locale: AppLocale): Promise<boo
       studyLogger.warn('Word list export failed', { status: reply.status, code, listId });
       return false;
     }
-    let text = await reply.text();
+    let text = await wholeBody(reply.text());
     if (getDisplayLocale() === 'zh-Hant') {
       await loadHant();
       text = toHant(text);
