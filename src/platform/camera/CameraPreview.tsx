@@ -5,11 +5,24 @@ import { View } from 'react-native';
 import { imageEditor } from '../imageEditor/imageEditor';
 import { coveredPart } from './coveredPart';
 import type { CameraPermission, CameraPreviewProps, PreviewRect } from './types';
+import { magnification, visiblePart } from './zoom';
 
 export type { CameraHandle, PreviewRect, Shot } from './types';
 
+const PHOTO_QUALITY = 0.92;
 /** More pixels than any word or object needs only make the way to the server longer. */
 const PREVIEW_SIZE = 1536;
+
+/**
+ * What the preview showed of a photo. The camera library has a zoom of its own, but its closest view is four times as near
+ * on one phone and a hundred times on the next, and nothing tells which.
+ */
+async function zoomedPhoto(uri: string, zoom: number): Promise<string> {
+  if (zoom === 0) return uri;
+  const { x, y, width, height } = visiblePart(await imageEditor.readSize(uri), zoom);
+  const crop = { originX: x, originY: y, width, height };
+  return (await imageEditor.edit(uri, { crop, format: 'jpeg', quality: PHOTO_QUALITY })).uri;
+}
 
 export function CapCameraViewNative({ ref, zoom, onCameraReady, onMountError, testID }: CameraPreviewProps) {
   const camera = useRef<CameraView>(null);
@@ -36,10 +49,11 @@ export function CapCameraViewNative({ ref, zoom, onCameraReady, onMountError, te
 
   useImperativeHandle(ref, () => ({
     async takePicture(rect) {
-      const photo = await camera.current?.takePictureAsync({ quality: 0.92, shutterSound: false });
+      const photo = await camera.current?.takePictureAsync({ quality: PHOTO_QUALITY, shutterSound: false });
       if (!photo) return {};
-      const { uri, base64 } = await cropRect(photo.uri, rect, PREVIEW_SIZE, 'jpeg', 0.92);
-      return { uri: photo.uri, previewUri: uri, previewBase64: base64 };
+      const uri = await zoomedPhoto(photo.uri, zoom);
+      const shown = await cropRect(uri, rect, PREVIEW_SIZE, 'jpeg', PHOTO_QUALITY);
+      return { uri, previewUri: shown.uri, previewBase64: shown.base64 };
     },
     async cropToViewfinder(uri, rect, maxSize, quality) {
       const { uri: cropped, base64 = '' } = await cropRect(uri, rect, maxSize, 'webp', quality);
@@ -52,7 +66,7 @@ export function CapCameraViewNative({ ref, zoom, onCameraReady, onMountError, te
   return (
     <View
       testID={testID}
-      style={{ flex: 1 }}
+      style={{ flex: 1, overflow: 'hidden' }}
       onLayout={({ nativeEvent }) => {
         preview.current = nativeEvent.layout;
       }}
@@ -60,11 +74,10 @@ export function CapCameraViewNative({ ref, zoom, onCameraReady, onMountError, te
       <CameraView
         ref={camera}
         facing="back"
-        zoom={zoom}
         animateShutter={false}
         onCameraReady={onCameraReady}
         onMountError={onMountError}
-        style={{ flex: 1 }}
+        style={{ flex: 1, transform: [{ scale: magnification(zoom) }] }}
       />
     </View>
   );

@@ -5,7 +5,8 @@ import { failureText } from '../failures';
 import { drawPart, saveCanvas } from '../imageEditor/canvas';
 import { imageEditor } from '../imageEditor/imageEditor';
 import { coveredPart } from './coveredPart';
-import type { CameraPermission, CameraPreviewProps, PreviewRect } from './types';
+import type { CameraPermission, CameraPreviewProps } from './types';
+import { magnification, visiblePart } from './zoom';
 
 export type { CameraHandle, PreviewRect, Shot } from './types';
 
@@ -17,15 +18,6 @@ const REAR_CAMERA = {
   height: { ideal: 1080 },
   resizeMode: 'none',
 };
-
-const magnification = (zoom: number) => 1 + 3 * zoom;
-
-/** The middle of the camera's picture that the zoom leaves. */
-function visiblePart({ videoWidth, videoHeight }: HTMLVideoElement, zoom: number): PreviewRect {
-  const width = videoWidth / magnification(zoom);
-  const height = videoHeight / magnification(zoom);
-  return { x: (videoWidth - width) / 2, y: (videoHeight - height) / 2, width, height };
-}
 
 function useCameraStream({ onCameraReady, onMountError }: CameraPreviewProps) {
   const video = useRef<HTMLVideoElement>(null);
@@ -67,7 +59,7 @@ export function CapCameraViewNative(props: CameraPreviewProps) {
   useImperativeHandle(ref, () => ({
     async takePicture(rect) {
       const source = video.current!;
-      const frame = visiblePart(source, zoom);
+      const frame = visiblePart({ width: source.videoWidth, height: source.videoHeight }, zoom);
       const whole = drawPart(source, frame, frame.width, frame.height);
       const size = { width: source.clientWidth, height: source.clientHeight };
       const part = coveredPart(rect, size, whole);
