@@ -1,8 +1,12 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 
+import { fileStore } from '../fileStore/fileStore';
 import type { ImageEditor } from './types';
 
 export type { EditedImage, ImageEdit, ImageFormat, ImageSize } from './types';
+
+/** Where the camera, the system's picker and the editor leave their pictures; none of them ever deletes one. */
+const PICTURE_FOLDERS = ['Camera', 'ImagePicker', 'ImageManipulator'];
 
 export const imageEditor: ImageEditor = {
   async readSize(uri) {
@@ -23,5 +27,13 @@ export const imageEditor: ImageEditor = {
     return { ...saved, format };
   },
 
-  releaseAll() {},
+  releaseAll() {
+    for (const folder of PICTURE_FOLDERS) {
+      try {
+        fileStore.deleteDirectory(`${fileStore.cacheDirectory}${folder}/`);
+      } catch (error) {
+        console.warn('[pictures] could not be deleted', error);
+      }
+    }
+  },
 };

@@ -29,6 +29,6 @@ export interface ImageEditor {
   /** Of the upright picture. */
   readSize(uri: string): Promise<ImageSize>;
   edit(uri: string, edit: ImageEdit): Promise<EditedImage>;
-  /** Lets go of the pictures made so far. A device does that by itself. */
+  /** Lets go of the pictures made so far; on phones of those from the camera and the system's picker too. */
   releaseAll(): void;
 }
