@@ -23,13 +23,15 @@ module.exports = ({ config }) => ({
   web: { bundler: 'metro', output: 'single', favicon: './assets/images/favicon.png' },
   plugins: [
     ['expo-router', { asyncRoutes: { web: true, default: false }, sitemap: false }],
-    'expo-secure-store',
+    ['expo-secure-store', { faceIDPermission: false }],
     'expo-localization',
     [
       'expo-audio',
       {
         microphonePermission:
           'Velmarion records your voice when you practise speaking, to tell you how it sounds.',
+        // Nothing plays behind a locked screen yet, and the stores refuse apps that only claim to.
+        enableBackgroundPlayback: false,
       },
     ],
     ['expo-camera', { cameraPermission: 'Velmarion reads Thai text and names objects that you photograph.' }],
@@ -42,7 +44,8 @@ module.exports = ({ config }) => ({
       {
         photosPermission: 'Velmarion reads Thai text and names objects in photos that you pick.',
         savePhotosPermission: false,
-        granularPermissions: ['photo'],
+        // The system's picker needs no permission, only a gallery of the app's own does.
+        granularPermissions: settings.capUseCustomGallery ? ['photo'] : [],
       },
     ],
     'expo-web-browser',

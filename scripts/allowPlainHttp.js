@@ -1,9 +1,14 @@
 // For phone builds that speak to a local server without encryption: Android refuses such addresses in finished apps.
-// iPhones allow them in the local network.
-const { withAndroidManifest } = require('expo/config-plugins');
+// iPhones allow them in the local network, once their owner has agreed to this text.
+const { withAndroidManifest, withInfoPlist } = require('expo/config-plugins');
 
-module.exports = (config) =>
-  withAndroidManifest(config, (change) => {
+module.exports = (config) => {
+  const forIphones = withInfoPlist(config, (change) => {
+    change.modResults.NSLocalNetworkUsageDescription = 'Velmarion speaks to its server in your network.';
+    return change;
+  });
+  return withAndroidManifest(forIphones, (change) => {
     change.modResults.manifest.application[0].$['android:usesCleartextTraffic'] = 'true';
     return change;
   });
+};
