@@ -1,4 +1,9 @@
-import { addNetworkStateListener, getNetworkStateAsync, NetworkStateType } from 'expo-network';
+import {
+  addNetworkStateListener,
+  getNetworkStateAsync,
+  type NetworkState,
+  NetworkStateType,
+} from 'expo-network';
 import { useEffect, useState } from 'react';
 
 /** The connection's type as the platform names it, or null when it can't tell. */
@@ -11,7 +16,17 @@ export async function getNetworkType(): Promise<string | null> {
 export function useConnectivitySource(): boolean {
   const [connected, setConnected] = useState(true);
   useEffect(() => {
-    const subscription = addNetworkStateListener((state) => setConnected(state.isConnected ?? true));
+    let isKnown = false;
+    const report = ({ isConnected }: NetworkState) => {
+      isKnown = true;
+      setConnected(isConnected ?? true);
+    };
+    const subscription = addNetworkStateListener(report);
+    // Android tells of changes alone, and so of nothing when the app starts without a connection.
+    getNetworkStateAsync().then(
+      (state) => isKnown || report(state),
+      () => {},
+    );
     return () => subscription.remove();
   }, []);
   return connected;
