@@ -1,5 +1,5 @@
 import { Camera, CameraView } from 'expo-camera';
-import { useImperativeHandle, useRef } from 'react';
+import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
 
 import { imageEditor } from '../imageEditor/imageEditor';
@@ -24,9 +24,22 @@ async function zoomedPhoto(uri: string, zoom: number): Promise<string> {
   return (await imageEditor.edit(uri, { crop, format: 'jpeg', quality: PHOTO_QUALITY })).uri;
 }
 
+/** The system's question may still stand. An iPhone's preview that begins before the answer fails for good. */
+function useIsAllowed(): boolean {
+  const [isAllowed, setIsAllowed] = useState(false);
+  useEffect(() => {
+    requestCameraPermission().then(
+      ({ granted }) => setIsAllowed(granted),
+      () => {},
+    );
+  }, []);
+  return isAllowed;
+}
+
 export function CapCameraViewNative({ ref, zoom, onCameraReady, onMountError, testID }: CameraPreviewProps) {
   const camera = useRef<CameraView>(null);
   const preview = useRef({ width: 1, height: 1 });
+  const isAllowed = useIsAllowed();
 
   async function cropRect(
     uri: string,
@@ -71,20 +84,28 @@ export function CapCameraViewNative({ ref, zoom, onCameraReady, onMountError, te
         preview.current = nativeEvent.layout;
       }}
     >
-      <CameraView
-        ref={camera}
-        facing="back"
-        animateShutter={false}
-        onCameraReady={onCameraReady}
-        onMountError={onMountError}
-        style={{ flex: 1, transform: [{ scale: magnification(zoom) }] }}
-      />
+      {isAllowed && (
+        <CameraView
+          ref={camera}
+          facing="back"
+          animateShutter={false}
+          onCameraReady={onCameraReady}
+          onMountError={onMountError}
+          style={{ flex: 1, transform: [{ scale: magnification(zoom) }] }}
+        />
+      )}
     </View>
   );
 }
 
-export async function requestCameraPermission(): Promise<CameraPermission> {
-  return Camera.requestCameraPermissionsAsync();
+let question: Promise<CameraPermission> | null = null;
+
+/** Who asks while the question stands hears the same answer: Android would put it to the learner once more. */
+export function requestCameraPermission(): Promise<CameraPermission> {
+  question ??= Camera.requestCameraPermissionsAsync().finally(() => {
+    question = null;
+  });
+  return question;
 }
 
 export async function getCameraPermissionStatus(): Promise<CameraPermission> {
