@@ -46,7 +46,12 @@ jest.mock('@/platform/audioPlayer/audioPlayer', () => ({
 const post = jest.mocked(apiClient.post);
 const fetchAudio = jest.fn<Promise<unknown>, [string, RequestInit?]>();
 const url = 'https://media.example/word.mp3';
-const reply = (bytes: number) => ({ ok: true, status: 200, arrayBuffer: async () => new ArrayBuffer(bytes) });
+const reply = (bytes: number, announced = bytes) => ({
+  ok: true,
+  status: 200,
+  headers: new Headers({ 'content-length': String(announced) }),
+  arrayBuffer: async () => new ArrayBuffer(bytes),
+});
 const settle = () => jest.advanceTimersByTimeAsync(0);
 
 let service: AudioService;
@@ -209,6 +214,13 @@ test('a short download is tried again past the HTTP cache', async () => {
   fetchAudio.mockResolvedValueOnce(reply(1_500)).mockResolvedValueOnce(reply(1_800));
   await expect(service.playFromUrl(url)).rejects.toThrow('URL audio too small (1800 bytes)');
   expect(fetchAudio.mock.calls.map(([, options]) => options?.cache)).toEqual([undefined, 'no-store']);
+});
+
+test('half a sound is downloaded again, not kept', async () => {
+  fetchAudio.mockResolvedValueOnce(reply(2_000, 9_000)).mockResolvedValueOnce(reply(9_000));
+  void service.playFromUrl(url);
+  await settle();
+  expect(audioCache.getEntry(url)?.bytes).toBe(9_000);
 });
 
 test('a player that reports no end is ended after the length of the track', async () => {

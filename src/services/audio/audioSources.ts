@@ -92,7 +92,11 @@ export async function fetchWithTimeout(url: string, bypassHttpCache: boolean): P
     clearTimeout(timer);
   }
   if (!response.ok) throw new Error(`HTTP ${response.status}`);
-  return new Uint8Array(await wholeBody(response.arrayBuffer()));
+  const audio = new Uint8Array(await wholeBody(response.arrayBuffer()));
+  // When the connection is lost, Android hands over what has come, as if it were all.
+  if (audio.length < Number(response.headers.get('content-length')))
+    throw new Error('Audio download broke off');
+  return audio;
 }
 
 export function fetchTts(
