@@ -1,4 +1,5 @@
 import { fileStore } from '@/platform/fileStore/fileStore';
+import { createPlainPlayer, type PlainPlayer } from '@/platform/plainPlayer/plainPlayer';
 import { NativeRecorderModule } from '@/platform/recorder/recorder';
 
 import { audioLogger } from '../telemetry/loggers';
@@ -32,6 +33,7 @@ jest.mock('./audioService', () => ({
       mockService.epoch++;
     }),
     restorePlaybackSession: jest.fn(async () => ++mockService.epoch > 0),
+    warmup: jest.fn(),
   },
 }));
 
@@ -70,6 +72,17 @@ test('a start stops the word that plays, and the stop hands the session back', a
   expect([atob(audioData).length, format]).toEqual([3_000, 'wav']);
   expect(audioService.restorePlaybackSession).toHaveBeenCalledTimes(1);
   expect(recorder.store.getState().isRecording).toBe(false);
+});
+
+test('a recording is played once the session is open: phones are silent without it', async () => {
+  const steps: string[] = [];
+  jest.mocked(audioService.warmup).mockImplementation(async () => void steps.push('session'));
+  const player = { play: () => steps.push('play'), release: () => {} };
+  jest.mocked(createPlainPlayer).mockReturnValue(player as unknown as PlainPlayer);
+  await recorder.startRecording();
+  await recorder.stopRecording();
+  await recorder.playLastRecording();
+  expect(steps).toEqual(['session', 'play']);
 });
 
 test('an engine that can’t be prepared is reset after 600 ms and started anyway', async () => {

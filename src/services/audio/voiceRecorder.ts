@@ -275,6 +275,9 @@ export class VoiceRecorder {
     }
     if (!this.mounted) return;
     try {
+      // Without an open session a phone's player is silent, and a word that was just stopped takes the session along.
+      await audioService.warmup();
+      if (!this.mounted) return;
       this.replayPlayer?.release();
       this.replayPlayer = createPlainPlayer(uri);
       this.replayPlayer.play();

@@ -8,6 +8,7 @@ import type { LevelColors } from '@/features/lesson/kit/levelColors';
 import { fileStore } from '@/platform/fileStore/fileStore';
 import { useLatest } from '@/platform/latest';
 import { createPlainPlayer, type PlainPlayer } from '@/platform/plainPlayer/plainPlayer';
+import { audioService } from '@/services/audio/audioService';
 import type { RecordingResult } from '@/services/audio/useRecorder';
 import { captureError } from '@/services/telemetry';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
@@ -80,7 +81,13 @@ function useOwnVoice({ audioData, format }: RecordingResult) {
   const file = useRef<string>(undefined);
   const player = useRef<PlainPlayer>(undefined);
   const playback = useLatest();
-  useEffect(() => () => player.current?.release(), []);
+  useEffect(
+    () => () => {
+      player.current?.release();
+      if (file.current) fileStore.deleteFile(file.current);
+    },
+    [],
+  );
 
   const writeFile = async () => {
     await fileStore.whenReady();
@@ -98,6 +105,8 @@ function useOwnVoice({ audioData, format }: RecordingResult) {
     setPlaying(true);
     try {
       file.current ??= await writeFile();
+      // Who stopped the tutor's voice let go of the session, and a phone's player is silent without it.
+      await audioService.restorePlaybackSession();
       if (signal.aborted) return;
       player.current?.release();
       const next = createPlainPlayer(file.current);
