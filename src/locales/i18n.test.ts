@@ -92,6 +92,7 @@ test('on the web a namespace downloads with its first reader, again and again un
   let failures = 2;
   const basics = { en: { title: 'Thai Basics' }, zh: { title: '泰语基础' } };
   jest.doMock('./startTables', () => jest.requireActual('./startTables.web'));
+  jest.doMock('@/platform/downloadPart', () => jest.requireActual('@/platform/downloadPart.web'));
   jest.doMock('./textChunks', () => ({
     TEXT_CHUNKS: {
       basics: async () => {

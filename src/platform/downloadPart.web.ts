@@ -1,0 +1,16 @@
+const FIRST_RETRY_MS = 350;
+const LONGEST_RETRY_MS = 5000;
+
+/**
+ * Loads a part of the app that comes in a download of its own on the web. Tries again until the connection is back,
+ * since what asks for it can't go on without: `lazy(() => downloadPart(() => import('./Part')))`.
+ */
+export async function downloadPart<T>(load: () => Promise<T>): Promise<T> {
+  for (let wait = FIRST_RETRY_MS; ; wait = Math.min(wait * 2, LONGEST_RETRY_MS)) {
+    try {
+      return await load();
+    } catch {
+      await new Promise((resolve) => setTimeout(resolve, wait));
+    }
+  }
+}
