@@ -43,6 +43,9 @@ export default defineConfig({
       DATA_DIR: `.data/e2e-${port}`,
       SIGNING_KEY,
       TEST_CONTROLS: '1',
+      // Somebody's own models stay out of tests.
+      MODEL_URL: '',
+      SPEECH_URL: '',
     },
     reuseExistingServer: !process.env.CI,
   })),

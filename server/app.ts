@@ -13,6 +13,7 @@ import type { ServerContext } from './context';
 import { courseRoutes } from './course/courseRoutes';
 import { openDatabase } from './database';
 import { dictionaryRoutes } from './dictionary/dictionaryRoutes';
+import { loadWrittenEntries } from './dictionary/writtenEntries';
 import { lessonRoutes } from './lesson/lessonRoutes';
 import { messageRoutes } from './messages/messageRoutes';
 import { pageRoutes } from './pages/pageRoutes';
@@ -34,6 +35,7 @@ import { wordListRoutes } from './wordLists/wordListRoutes';
 export async function createApp(config: ServerConfig): Promise<Hono> {
   const database = await openDatabase(config.dataDir);
   const auth = await openAuth(config, database);
+  await loadWrittenEntries(database);
   const files = await openPrivateFiles(database.client);
   const context: ServerContext = { config, database, files, auth };
   const app = new Hono();
@@ -66,7 +68,7 @@ export async function createApp(config: ServerConfig): Promise<Hono> {
   app.route('/', chinaRoutes(context));
   app.route('/', accountRoutes(context));
   app.route('/', userRoutes(context));
-  app.route('/', speechRoutes());
+  app.route('/', speechRoutes(context));
   app.route('/', pictureRoutes());
   app.route('/', shellRoutes(context));
   app.route('/', messageRoutes(context));

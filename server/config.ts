@@ -10,6 +10,7 @@ import {
 } from 'node:fs';
 import path from 'node:path';
 
+import { type ModelSettings, readModelSettings } from './models/modelSettings';
 import { StartProblem } from './startProblem';
 
 export interface ServerConfig {
@@ -26,6 +27,7 @@ export interface ServerConfig {
   authSecret: string;
   /** Other origins that may call the API. The server's own always may. */
   allowedOrigins: string[];
+  models: ModelSettings;
   /** Opens /api/test/…: reading codes and making replies fail. Never in use outside tests. */
   testControls: boolean;
 }
@@ -77,6 +79,7 @@ export function readConfig(env: Record<string, string | undefined> = process.env
     signingKey: env.SIGNING_KEY || storedKey(dataDir, 'signing-key'),
     authSecret: env.AUTH_SECRET || storedKey(dataDir, 'auth-secret'),
     allowedOrigins: (env.ALLOWED_ORIGINS ?? '').split(',').filter(Boolean),
+    models: readModelSettings(env),
     testControls: env.TEST_CONTROLS === '1',
   };
 }

@@ -3,6 +3,7 @@ import type { UserPreferences } from '../src/stores/userPreferences';
 import type { StoredScan } from './capture/scanRoutes';
 import type { StoredCapEntry } from './capture/wordRoutes';
 import type { SavedLesson } from './course/saveLesson';
+import type { WrittenEntry } from './dictionary/writtenEntries';
 import type { LearnedWord } from './learning/learnedWords';
 import type { LearningHour } from './learning/learningHours';
 import type { StoredPronunciation } from './pronunciations/pronunciations';
@@ -41,6 +42,8 @@ export interface DocumentKinds {
   'cap-entry': StoredCapEntry;
   /** One a photographed text. */
   'lens-capture': StoredScan;
+  /** What a model wrote about a word, by the word; belongs to "server". */
+  'written-entry': WrittenEntry;
   /** When this server was first started; belongs to "server". */
   'first-start': string;
 }
@@ -69,5 +72,6 @@ export const COUNTS_AS_LEARNING: Record<DocumentKind, boolean> = {
   blocks: false,
   'cap-entry': false,
   'lens-capture': false,
+  'written-entry': false,
   'first-start': false,
 };

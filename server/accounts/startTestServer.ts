@@ -28,7 +28,15 @@ export async function startTestServer(settings: Record<string, string> = {}): Pr
   const dataDir = mkdtempSync(path.join(tmpdir(), 'velmarion-'));
   const server = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
     cwd: path.join(__dirname, '../..'),
-    env: { ...process.env, PORT: String(port), DATA_DIR: dataDir, TEST_CONTROLS: '1', ...settings },
+    env: {
+      ...process.env,
+      MODEL_URL: '',
+      SPEECH_URL: '',
+      PORT: String(port),
+      DATA_DIR: dataDir,
+      TEST_CONTROLS: '1',
+      ...settings,
+    },
     stdio: ['ignore', 'pipe', 'pipe'],
   });
   const ended = new Promise<void>((resolve) => server.once('close', () => resolve()));

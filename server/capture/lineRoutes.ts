@@ -1,10 +1,12 @@
 import { Hono } from 'hono';
+import { z } from 'zod';
 
 import type { LensSentenceResult, WordBrief } from '../../src/features/capture/types';
 import { findWord } from '../content/wordBank';
 import type { ServerContext } from '../context';
 import { type GlossLanguage, glossLanguage } from '../dictionary/glosses';
 import { translate } from '../dictionary/translate';
+import { askModel } from '../models/askModel';
 import { refusal } from '../refusal';
 import { readFields, textOf } from '../requestFields';
 import { requireUser } from '../session';
@@ -17,6 +19,12 @@ import { TEXTS } from './texts';
 const MAX_LINE_LENGTH = 1000;
 const MAX_WORD_LENGTH = 100;
 const MOST_WORDS = 50;
+
+const meaning = z.string().trim().min(1).max(3000);
+const lineSchema = z.object({
+  translation: z.object({ en: meaning, zh: meaning }),
+  words: z.array(z.object({ thai: z.string(), en: z.string().max(100), zh: z.string().max(100) })),
+});
 
 /** Empty for a word that the bank lacks. */
 function gloss(thai: string): { zh: string; en: string } {
@@ -44,11 +52,28 @@ export function lineRoutes(context: ServerContext): Hono {
     await requireAiConsent(user.id, context);
     const text = typedThai(textOf((await readFields(c)).text));
     if (!text || text.length > MAX_LINE_LENGTH) throw refusal(c, 400, TEXTS.notReadable);
-    const translation = { zh: translate(text, 'th', 'zh'), en: translate(text, 'th', 'en') };
-    if (!translation.zh || !translation.en) throw refusal(c, 422, TEXTS.unknownLine);
     // The signs that repeat or shorten a word are nothing to look up.
     const tokens = segmentThai(text.replace(/ฯลฯ|[ๆฯ]/g, ' ')).map((token) => token.text);
-    const reply: LensSentenceResult = { translation, tokens, glosses: tokens.map(gloss) };
+    const glosses = tokens.map(gloss);
+    const written = await askModel(context.config.models, {
+      task:
+        'Translate a line from a photographed Thai sign, menu or page into English ("en") and Simplified Chinese ("zh"), ' +
+        'and say what each of the unknown words means in it.',
+      data: {
+        line: text,
+        unknownWords: tokens.filter((token, at) => /[ก-ฮ]/.test(token) && !glosses[at].en),
+      },
+      schema: lineSchema,
+    });
+    for (const { thai, en, zh } of written?.words ?? []) {
+      tokens.forEach((token, at) => token === thai && !glosses[at].en && (glosses[at] = { zh, en }));
+    }
+    const translation = written?.translation ?? {
+      zh: translate(text, 'th', 'zh'),
+      en: translate(text, 'th', 'en'),
+    };
+    if (!translation.zh || !translation.en) throw refusal(c, 422, TEXTS.unknownLine);
+    const reply: LensSentenceResult = { translation, tokens, glosses };
     return c.json(reply);
   });
 

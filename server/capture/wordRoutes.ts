@@ -1,6 +1,8 @@
 import { randomUUID } from 'node:crypto';
 
 import { type Context, Hono } from 'hono';
+import sharp from 'sharp';
+import { z } from 'zod';
 
 import type {
   CapEnrichResult,
@@ -11,17 +13,19 @@ import type {
 } from '../../src/features/capture/types';
 import { allowLargeBody } from '../bodySize';
 import { now } from '../clock';
-import { wordById } from '../content/wordBank';
+import { findWord, wordById } from '../content/wordBank';
 import type { ServerContext } from '../context';
 import { toEntry } from '../dictionary/entries';
-import { findOrGuess, wordByGlobalId } from '../dictionary/guessedWords';
+import { findOrGuess, guessWord, isGuessedId, wordByGlobalId } from '../dictionary/guessedWords';
 import { unknownWord } from '../dictionary/refusals';
+import { writeEntry, writtenEntry } from '../dictionary/writtenEntries';
+import { askModel } from '../models/askModel';
 import { refusal, textFor } from '../refusal';
 import { readFields, textOf } from '../requestFields';
 import { requireUser } from '../session';
-import { requireAiConsent } from '../user/consent';
+import { hasAiConsent, requireAiConsent } from '../user/consent';
 import { openWordLists } from '../wordLists/wordLists';
-import { type RecognizedObject, recognizeObject } from './recognizeObject';
+import { MOST_PIXELS, type RecognizedObject, recognizeObject } from './recognizeObject';
 import { TEXTS } from './texts';
 import { pageOf, readPicture } from './uploads';
 
@@ -58,6 +62,44 @@ function recognizeInTurn(userId: string, picture: Buffer, signal: AbortSignal): 
   return inTurn(userId, signal, () => inTurn('everybody', signal, () => recognizeObject(picture)));
 }
 
+const thingSchema = z.object({
+  thai: z.string().regex(/[ก-ฮ]/).max(60).describe('The everyday Thai word for it'),
+  en: z.string().min(1).max(100),
+  zh: z.string().min(1).max(100).describe('In Simplified Chinese'),
+});
+
+/** What a model sees in a photo, as a word card; null without one. */
+async function nameThing({ config }: ServerContext, picture: Buffer): Promise<CapSnapResponse | null> {
+  if (!config.models.pictures) return null;
+  // Smaller is cheaper, and few model servers read WEBP.
+  const small = sharp(picture, { limitInputPixels: MOST_PIXELS })
+    .autoOrient()
+    .resize(768, 768, { fit: 'inside', withoutEnlargement: true });
+  const thing = await askModel(config.models, {
+    task: 'Name the one thing that this photo is of.',
+    data: {},
+    picture: await small.jpeg().toBuffer(),
+    schema: thingSchema,
+    timeLimitMs: 20_000,
+  });
+  const known = thing && findWord(thing.thai);
+  const word = known ?? (thing && guessWord(thing.thai));
+  if (!word) return null;
+  const senses = known
+    ? toEntry(known).senses!.slice(0, 1)
+    : [{ pos: 'n', translations: { en: thing!.en, zh: thing!.zh } }];
+  return {
+    success: true,
+    wordCard: {
+      globalWordId: word.id,
+      thai: word.thai,
+      ipa: word.ipa,
+      senses: senses.map((sense) => ({ ...sense, examples: null })),
+      needsEnrich: true,
+    },
+  };
+}
+
 /** Names photographed objects and keeps them as words with a stamp. */
 export function wordRoutes(context: ServerContext): Hono {
   const routes = new Hono();
@@ -70,6 +112,8 @@ export function wordRoutes(context: ServerContext): Hono {
     const user = await requireUser(c, context);
     await requireAiConsent(user.id, context);
     const picture = readPicture(c, (await readFields(c)).imageBase64, PICTURES);
+    const named = await nameThing(context, picture).catch(() => null);
+    if (named) return c.json(named);
     const [best] = await recognizeInTurn(user.id, picture, c.req.raw.signal).catch((error: unknown) => {
       console.warn('A photo could not be looked at', error);
       throw refusal(c, 422, TEXTS.noPicture);
@@ -98,9 +142,15 @@ export function wordRoutes(context: ServerContext): Hono {
   });
 
   routes.get('/api/cap/enrich', async (c) => {
-    await requireUser(c, context);
-    const word = wordByGlobalId(c.req.query('globalWordId') ?? '');
-    if (!word) return c.json({ success: false } satisfies CapEnrichResult);
+    const user = await requireUser(c, context);
+    const id = c.req.query('globalWordId') ?? '';
+    const guess = isGuessedId(id) && wordByGlobalId(id);
+    if (guess && (await hasAiConsent(user.id, context))) await writeEntry(context, guess.thai);
+    const word = wordByGlobalId(id);
+    // What was seen in the photo says more than a guess.
+    if (!word || (guess && !writtenEntry(word.thai))) {
+      return c.json({ success: false } satisfies CapEnrichResult);
+    }
     const { ipa, senses, metadata } = toEntry(word);
     const reply: CapEnrichResult = {
       success: true,

@@ -138,7 +138,11 @@ export async function prepareCourse(): Promise<void> {
 
 /** `server` is any address of the server, as the client named it: on a phone "localhost" is the phone. */
 export function courseAssets(server: string) {
-  return { audioRevision: AUDIO_REVISION, cdnOrigin: new URL(server).origin };
+  // Another voice gives other addresses.
+  return {
+    audioRevision: AUDIO_REVISION + new URL(spokenAddress('', server)).search,
+    cdnOrigin: new URL(server).origin,
+  };
 }
 
 function withPictures(content: CourseUnitV3, server: string): CourseUnitV3 {

@@ -5,6 +5,7 @@ import path from 'node:path';
 import { Hono } from 'hono';
 
 import type { ServerContext } from '../context';
+import { readModelSettings } from '../models/modelSettings';
 import { findWord } from '../content/wordBank';
 import { openDatabase } from '../database';
 import { wordListRoutes } from '../wordLists/wordListRoutes';
@@ -21,7 +22,7 @@ let app: Hono;
 beforeAll(async () => {
   const database = await openDatabase(dataDir);
   const auth = { api: { getSession: async () => ({ user: { id: USER } }) } };
-  context = { database, auth } as unknown as ServerContext;
+  context = { config: { models: readModelSettings({}) }, database, auth } as unknown as ServerContext;
   app = new Hono().route('/', dictionaryRoutes(context)).route('/', wordListRoutes(context));
 });
 afterAll(() => {

@@ -1,9 +1,11 @@
 import { type Context, Hono } from 'hono';
+import { z } from 'zod';
 
 import type { DictionaryLookupResponse, ReverseLookupEntry } from '../../src/features/dictionary/types';
 import type { BankWord } from '../content/types';
 import { findWord } from '../content/wordBank';
 import type { ServerContext } from '../context';
+import { askModel } from '../models/askModel';
 import { countOf, readFields, textOf } from '../requestFields';
 import { requireUser } from '../session';
 import { spokenAddress } from '../speech/spokenAddress';
@@ -13,20 +15,33 @@ import { requireAiConsent } from '../user/consent';
 import { holds, openWordLists } from '../wordLists/wordLists';
 import { toEntry, toSuggestion } from './entries';
 import { analyseWord } from './explanations';
+import { LANGUAGE_NAMES, translateFreely } from './freeTranslation';
 import { type GlossLanguage, glossLanguage } from './glosses';
 import { findOrGuess, guessWord, isGuessedId } from './guessedWords';
 import { completions, nearWords } from './nearWords';
 import { missingWord, unknownWord } from './refusals';
 import { savingRoutes } from './savingRoutes';
-import { translate } from './translate';
 import { translateRoutes } from './translateRoutes';
 import { typedMeanings } from './typedMeanings';
+import { writeEntry } from './writtenEntries';
 
 const MAX_QUERY_LENGTH = 200;
 const MOST_SUGGESTIONS = 20;
 const MOST_REVERSE_ENTRIES = 10;
 
 const THAI = /[\u0e00-\u0e7f]/;
+
+const explanation = z.string().max(1000);
+const examples = z
+  .array(z.object({ thai: z.string().regex(THAI).max(300), translation: z.string().max(300) }))
+  .max(5);
+
+const analysisSchema = z.object({
+  usage: z.object({ explanation, examples }),
+  synonyms: z.object({ words: examples, explanation }),
+  culture: explanation,
+  personalNote: z.string().max(2000).nullish().describe('Only when there is a note'),
+});
 
 /** Of a text that isn't Thai. */
 function languageOf(text: string): GlossLanguage {
@@ -73,7 +88,10 @@ export function dictionaryRoutes(context: ServerContext): Hono {
     if (known) return c.json(await entryReply(c, user.id, known));
     if (aiFallback === true || allowTranslate === true) {
       await requireAiConsent(user.id, context);
-      const thai = THAI.test(query) ? query : translate(query, languageOf(query), 'th');
+      const thai = THAI.test(query)
+        ? query
+        : await translateFreely(context, user.id, { text: query, from: languageOf(query), to: 'th' });
+      await writeEntry(context, thai);
       const found = findOrGuess(thai);
       if (!found) throw unknownWord(c);
       return c.json(await entryReply(c, user.id, found));
@@ -109,7 +127,7 @@ export function dictionaryRoutes(context: ServerContext): Hono {
       .map(({ word: match, sense }) => ({ ...toSuggestion(match, language, sense), origin: 'dictionary' }));
     if (aiFallback === true) {
       await requireAiConsent(user.id, context);
-      const thai = translate(query, writtenIn, 'th');
+      const thai = await translateFreely(context, user.id, { text: query, from: writtenIn, to: 'th' });
       const guess = found.some(({ word: match }) => match.thai === thai) ? null : guessWord(thai);
       if (guess) entries.unshift({ thai, ipa: guess.ipa, translation: query, origin: 'ai' });
     }
@@ -122,7 +140,16 @@ export function dictionaryRoutes(context: ServerContext): Hono {
     const { word, locale, note } = await readFields(c);
     const known = findOrGuess(textOf(word));
     if (!known) throw unknownWord(c);
-    return analyseWord(known, glossLanguage(locale), textOf(note));
+    const language = glossLanguage(locale);
+    const written = await askModel(context.config.models, {
+      task:
+        `Tell somebody who reads ${LANGUAGE_NAMES[language]}, in that language, about a Thai word: how it is used, with ` +
+        'two or three examples, which words come close, and what to know of the culture. Answer their note, if there is one.',
+      data: { word: known.thai, meanings: known.senses.map((sense) => sense[language]), note: textOf(note) },
+      schema: analysisSchema,
+    });
+    if (!written) return analyseWord(known, language, textOf(note));
+    return { ...written, personalNote: written.personalNote ?? undefined };
   }
   routes.post('/api/dictionary/analysis-stream', async (c) => streamJson(c, await analysisOf(c)));
   routes.post('/api/dictionary/analysis', async (c) => c.json({ data: await analysisOf(c) }));

@@ -8,6 +8,7 @@ import { typedThai } from '../thai/typedThai';
 import { type GlossLanguage, mainGloss } from './glosses';
 import { nearWords } from './nearWords';
 import { translate } from './translate';
+import { writtenEntry } from './writtenEntries';
 
 const ID_PREFIX = 'ai-';
 const MAX_WORD_LENGTH = 100;
@@ -60,6 +61,7 @@ export function guessWord(text: string): BankWord | null {
       zh: `“${thai}”是什么意思？`,
       en: `What does "${thai}" mean?`,
     },
+    ...writtenEntry(thai),
   };
 }
 

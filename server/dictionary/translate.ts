@@ -4,7 +4,7 @@ import { findWord, words } from '../content/wordBank';
 import { segmentThai } from '../speech/segmentThai';
 import { readWord, splitSyllables } from '../speech/thaiSyllables';
 import { typedThai } from '../thai/typedThai';
-import { type GlossLanguage, mainGloss } from './glosses';
+import { type GlossLanguage, mainGloss, wordsMeaning } from './glosses';
 import { clauseIntoThai } from './intoThai';
 
 function sentenceKey(text: string): string {
@@ -89,6 +89,12 @@ function wordsIntoThai(text: string, from: GlossLanguage): string {
     return sentences[from].get(sentenceKey(part)) ?? clauseIntoThai(part, from, names);
   });
   return clauses.includes(null) ? '' : clauses.join('').trim();
+}
+
+/** Whether it is a sentence or a word of the bank. */
+export function isInBank(text: string, from: TranslateLanguage): boolean {
+  if (from !== 'th') return sentences[from].has(sentenceKey(text)) || wordsMeaning(text, from).length > 0;
+  return sentences.th.en.has(sentenceKey(typedThai(text))) || findWord(text) !== null;
 }
 
 /**

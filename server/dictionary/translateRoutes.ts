@@ -1,15 +1,23 @@
 import { Hono } from 'hono';
+import { z } from 'zod';
 
 import type { TranslateLanguage } from '../../src/features/dictionary/types';
 import type { ServerContext } from '../context';
+import { askModel } from '../models/askModel';
 import { type Fields, readFields, textOf } from '../requestFields';
 import { requireUser } from '../session';
 import { streamJson } from '../streamedReply';
 import { requireAiConsent } from '../user/consent';
 import { explainTranslation } from './explanations';
+import { LANGUAGE_NAMES, translateFreely } from './freeTranslation';
 import { glossLanguage } from './glosses';
 import { untranslatable } from './refusals';
-import { translate } from './translate';
+
+const explanationSchema = z.object({
+  keyPoints: z.array(z.string().max(400)).min(1).max(6),
+  register: z.string().max(400),
+  culture: z.string().max(600),
+});
 
 const MAX_TEXT_LENGTH = 1000;
 /** Of the Thai side, which may be longer than what was translated. */
@@ -28,14 +36,14 @@ export function translateRoutes(context: ServerContext): Hono {
   const routes = new Hono();
 
   routes.post('/api/dictionary/translate-text', async (c) => {
-    await requireUser(c, context);
+    const user = await requireUser(c, context);
     const body = await readFields(c);
     const text = textOf(body.text);
     const pair = languagePair(body);
     if (!text || text.length > MAX_TEXT_LENGTH || !pair) {
       throw untranslatable(c);
     }
-    const translation = translate(text, pair.from, pair.to);
+    const translation = await translateFreely(context, user.id, { text, ...pair });
     return c.json({ success: translation !== '', translation });
   });
   routes.post('/api/dictionary/translate-explain', async (c) => {
@@ -45,7 +53,15 @@ export function translateRoutes(context: ServerContext): Hono {
     const pair = languagePair(body);
     const thai = textOf(pair?.to === 'th' ? body.translation : body.source);
     if (!pair || thai.length > MAX_EXPLAIN_LENGTH) throw untranslatable(c);
-    return streamJson(c, explainTranslation(thai, glossLanguage(body.locale)));
+    const language = glossLanguage(body.locale);
+    const written = await askModel(context.config.models, {
+      task:
+        `Explain a translation to somebody who reads ${LANGUAGE_NAMES[language]}, in that language: the two to four ` +
+        'Thai words or patterns that matter, to whom one speaks like this, and what to know of the culture. Short.',
+      data: { source: textOf(body.source), translation: textOf(body.translation) },
+      schema: explanationSchema,
+    });
+    return streamJson(c, written ?? explainTranslation(thai, language));
   });
   return routes;
 }

@@ -9,6 +9,7 @@ import { captureRoutes } from '../capture/captureRoutes';
 import { setNow } from '../clock';
 import type { ServerContext } from '../context';
 import { openDatabase } from '../database';
+import { readModelSettings } from '../models/modelSettings';
 import { openPrivateFiles } from '../privateFiles';
 import { pronunciationRoutes } from '../pronunciations/pronunciationRoutes';
 import { studyRoutes } from '../study/studyRoutes';
@@ -23,7 +24,8 @@ export async function openTestLearners() {
     $context: Promise.resolve({ internalAdapter }),
   };
   const files = await openPrivateFiles(database.client);
-  const context = { database, files, auth } as unknown as ServerContext;
+  const config = { models: readModelSettings({}), dataDir };
+  const context = { config, database, files, auth } as unknown as ServerContext;
   const app = new Hono()
     .route('/', wordListRoutes(context))
     .route('/', studyRoutes(context))
@@ -32,6 +34,8 @@ export async function openTestLearners() {
   let count = 0;
 
   return {
+    app,
+    dataDir,
     context,
     /** Somebody new, who calls the server. It is noon on 1 March 2030 for them. */
     newLearner() {

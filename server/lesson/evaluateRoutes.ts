@@ -1,5 +1,5 @@
-// Scores for what learners say. Nobody here understands speech: whoever speaks for about as long as the word takes is taken
-// to have said it, and the same recording gets the same score each time.
+// Scores for what learners say. Without a model that hears, whoever speaks for about as long as the word takes is taken to
+// have said it, and the same recording gets the same score each time.
 import { Hono } from 'hono';
 
 import { allowLargeBody } from '../bodySize';
@@ -7,6 +7,8 @@ import type { ServerContext } from '../context';
 import { refusal } from '../refusal';
 import { readFields, textOf } from '../requestFields';
 import { requireUser } from '../session';
+import { hearThai } from '../models/hearThai';
+import { compareSpoken } from '../speech/compareSpoken';
 import { hasVoice, recordingMs } from '../speech/recording';
 import { speechMs } from '../speech/speak';
 import { MAX_TEXT_LENGTH } from '../speech/speechRoutes';
@@ -18,6 +20,7 @@ const LONGEST_PAUSES_MS = 3000;
 
 const TIPS = {
   short: { en: 'Say all of it, no faster than the original.', zh: '完整地说出来，别比原声快。' },
+  tone: { en: 'The sounds are right. Listen to the tones once more.', zh: '发音对了，再听一遍声调。' },
   long: { en: 'Say only this, and let go when you have finished.', zh: '只说这一句，说完就松手。' },
   fits: {
     en: 'The length is right. Play both and compare: nobody here hears mistakes.',
@@ -33,6 +36,11 @@ function scoreLength(spokenMs: number, originalMs: number) {
     return { score: Math.floor(PASS_SCORE * likeness), tip: TIPS.long };
   }
   return { score: Math.round(PASS_SCORE + (100 - PASS_SCORE) * likeness), tip: TIPS.fits };
+}
+
+function scoreWords(heard: string, target: string) {
+  const { score, onlyTones } = compareSpoken(heard, target);
+  return { score, tip: onlyTones ? TIPS.tone : null };
 }
 
 export function evaluateRoutes(context: ServerContext): Hono {
@@ -52,13 +60,15 @@ export function evaluateRoutes(context: ServerContext): Hono {
     if (spokenMs === null) throw refusal(c, 400, ['This is no recording', '录音无法识别']);
     if (!hasVoice(recording)) return c.json({ score: 0, scoreBasis: null, recognizedText: '' });
 
-    const { score, tip } = scoreLength(spokenMs, speechMs(target));
+    const heard = await hearThai(context.config.models, recording);
+    const { score, tip } =
+      heard === null ? scoreLength(spokenMs, speechMs(target)) : scoreWords(heard, target);
     return c.json({
       score,
       scoreBasis: null,
-      // Nothing was recognised: the target in its place would praise whatever was said.
-      recognizedText: '',
-      pronunciationTip: locale === 'en' ? tip.en : tip.zh,
+      // Without a model nothing was recognised: the target in its place would praise whatever was said.
+      recognizedText: (score === 100 && heard ? target : heard) ?? '',
+      ...(tip && { pronunciationTip: locale === 'en' ? tip.en : tip.zh }),
     });
   });
   return routes;

@@ -2,12 +2,14 @@ import { Hono } from 'hono';
 
 import { questionEntries } from '../../src/features/lesson/runner/scoring';
 import type { ServerContext } from '../context';
+import { readModelSettings } from '../models/modelSettings';
 import { courseLevels } from '../course/catalogue';
 import { unitContent } from '../course/unitContent';
 import { explainRoutes } from './explainRoutes';
 
 let hasConsent = true;
 const context = {
+  config: { models: readModelSettings({}) },
   auth: { api: { getSession: async () => ({ user: { id: 'nok' } }) } },
   database: { documents: { read: async () => hasConsent } },
 } as unknown as ServerContext;

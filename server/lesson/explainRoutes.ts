@@ -1,26 +1,31 @@
-// Why an answer was wrong. A language model would say it; this server has the question's hint and its right answer.
+// Why an answer was wrong. Without a language model, this server has the question's hint and its right answer.
 import { Hono } from 'hono';
+import { z } from 'zod';
 
 import { chromeV3 } from '../../src/features/course/texts/chromeV3';
-import type { I18nTextV3 } from '../../src/features/course/types';
 import { questionEntries } from '../../src/features/lesson/runner/scoring';
 import type { ServerContext } from '../context';
 import { findUnit } from '../course/catalogue';
 import { readProgress } from '../course/progress';
 import { canReadAll } from '../course/reading';
 import { unitContent } from '../course/unitContent';
+import { LANGUAGE_NAMES } from '../dictionary/freeTranslation';
+import { glossLanguage } from '../dictionary/glosses';
+import { askModel } from '../models/askModel';
 import { refusal } from '../refusal';
 import { readFields, textOf } from '../requestFields';
 import { requireUser } from '../session';
 import { requireAiConsent } from '../user/consent';
 
+const schema = z.object({ explanation: z.string().min(1).max(1000) });
+
 /** Questions of study sessions belong to no unit and have no hint. */
-function hintOf(unitId: string, questionId: string, isReader: boolean): I18nTextV3 | undefined {
+function questionOf(unitId: string, questionId: string, isReader: boolean) {
   const unit = findUnit(unitId);
   const lessons = unit ? unitContent(unit, isReader).content.subLessons : [];
   return lessons
     .flatMap(({ flow }) => questionEntries(flow))
-    .find(({ question }) => question.id === questionId)?.question.hint;
+    .find(({ question }) => question.id === questionId)?.question;
 }
 
 /** What the app sends in place of an answer when the learner only asked to see the right one. */
@@ -39,7 +44,21 @@ export function explainRoutes(context: ServerContext): Hono {
     if (!expected) throw refusal(c, 400, ['The right answer is missing', '缺少正确答案']);
 
     const isReader = canReadAll(await readProgress(context, user.id));
-    const hint = hintOf(textOf(fields.unitId), textOf(fields.questionId), isReader);
+    const question = questionOf(textOf(fields.unitId), textOf(fields.questionId), isReader);
+    const language = glossLanguage(fields.locale);
+    const written = isNoAnswer(given)
+      ? null
+      : await askModel(context.config.models, {
+          task:
+            `Tell a learner who reads ${LANGUAGE_NAMES[language]}, in that language, in at most three short sentences, ` +
+            'why their answer is wrong and what tells it from the right one.',
+          data: { question: question?.question[language], answer: given, rightAnswer: expected },
+          schema,
+          timeLimitMs: 35_000,
+        });
+    if (written) return c.json(written);
+
+    const hint = question?.hint;
     const [en, zh] = isNoAnswer(given)
       ? [`The right answer is “${expected}”.`, `正确答案是“${expected}”。`]
       : [

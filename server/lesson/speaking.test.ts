@@ -5,10 +5,13 @@ import { toWavFile } from '../../src/platform/recorder/pcm';
 import type { ServerContext } from '../context';
 import { courseLevels } from '../course/catalogue';
 import { unitContent } from '../course/unitContent';
+import { readModelSettings } from '../models/modelSettings';
+import { startTestModel } from '../models/startTestModel';
 import { lessonRoutes } from './lessonRoutes';
 
 let progress = {};
 const context = {
+  config: { models: readModelSettings({}) },
   auth: { api: { getSession: async () => ({ user: { id: 'nok' } }) } },
   database: {
     documents: { read: async (_: string, kind: string) => (kind === 'ai-consent' ? 'yes' : progress) },
@@ -103,4 +106,27 @@ test('a conversation goes through its steps, and waits where nothing was said', 
   expect(await say({ sessionToken: reply.sessionToken, audioData: recording(1) })).toMatchObject({
     status: 400,
   });
+});
+
+test('a model answers what was said, and the talk goes on after a long line', async () => {
+  const { unit, card } = findTalk();
+  progress = { [unit.requiredUnitId!]: { status: 'completed' } };
+  const line = { thai: 'ดีมากครับ', translation: 'Very good.' };
+  const model = await startTestModel(({ path }) =>
+    path === '/audio/transcriptions'
+      ? 'ผมชอบกินข้าว '.repeat(100)
+      : JSON.stringify({ reply: line, suggestion: line }),
+  );
+  context.config.models = model.models;
+  try {
+    let reply = await say({});
+    for (const step of card.states.keys()) {
+      reply = await say({ sessionToken: reply.sessionToken, audioData: recording(1), audioFormat: 'wav' });
+      expect(reply).toMatchObject({ line: line.thai, userTurns: step + 1 });
+    }
+    expect(reply.sessionEnded).toBe(true);
+  } finally {
+    context.config.models = readModelSettings({});
+    model.stop();
+  }
 });

@@ -1,23 +1,27 @@
-// Conversations in lessons. A language model would play the other one; this server has a script beside the card, and moves on
-// with whatever the learner says.
+// Conversations in lessons. Without models that hear and answer, the other one keeps to a script beside the card, and moves
+// on with whatever the learner says.
 import { randomUUID } from 'node:crypto';
 import { setTimeout as pause } from 'node:timers/promises';
 
 import { createUIMessageStream, createUIMessageStreamResponse } from 'ai';
 import { Hono } from 'hono';
+import { z } from 'zod';
 
 import { allowLargeBody } from '../bodySize';
 import type { Spoken, TalkScript } from '../content/course/records';
 import type { ServerContext } from '../context';
-import { findUnit } from '../course/catalogue';
+import { findUnit, type ListedUnit } from '../course/catalogue';
 import { accessTo, readProgress } from '../course/progress';
 import { unitContent } from '../course/unitContent';
+import { hearThai } from '../models/hearThai';
 import { problem } from '../problem';
 import { countOf, readFields, textOf } from '../requestFields';
 import { requireUser } from '../session';
 import { hasVoice } from '../speech/recording';
 import { segmentThai } from '../speech/segmentThai';
+import { transcribeSentence } from '../speech/transcribe';
 import { requireAiConsent } from '../user/consent';
+import { answerLearner } from './freeTalk';
 
 const PATH = '/api/course/v3/talk-time';
 const MAX_TURNS = 8;
@@ -38,17 +42,36 @@ const NOT_HEARD: Record<Locale, string> = {
 
 const localeOf = (field: unknown): Locale => (field === 'en' || field === 'zh-Hant' ? field : 'zh');
 
-/** The token says how many turns the learner has had, so nothing is kept: after a restart the talk goes on. */
-const tokenAfter = (turns: number) => `turn-${turns}`;
+/**
+ * The token says how many turns the learner has had, and what was said once that isn't the script's. So nothing is kept:
+ * after a restart the talk goes on.
+ */
+const tokenAfter = (turns: number, lines: string[] = []) =>
+  `turn-${turns}.${Buffer.from(JSON.stringify(lines)).toString('base64url')}`;
 
-function turnsBefore(token: string, script: TalkScript): number | null {
-  const turns = Number(/^turn-(\d)$/.exec(token)?.[1] ?? Number.NaN);
-  return turns < turnsOf(script) ? turns : null;
+const LONGEST_LINE = 500;
+const linesSchema = z.array(z.string().max(LONGEST_LINE)).max(2 * MAX_TURNS);
+
+function readToken(token: string, script: TalkScript): { turns: number; lines: string[] } | null {
+  const [, turns, lines] = /^turn-(\d)\.([\w-]*)$/.exec(token) ?? [];
+  if (!turns || Number(turns) >= turnsOf(script)) return null;
+  try {
+    return {
+      turns: Number(turns),
+      lines: linesSchema.parse(JSON.parse(Buffer.from(lines, 'base64url').toString())),
+    };
+  } catch {
+    return null;
+  }
 }
 
 const turnsOf = ({ steps }: TalkScript) => Math.min(steps.length, MAX_TURNS);
 
-function suggestionFor(script: TalkScript, turns: number, locale: Locale) {
+function suggestionFor(
+  script: TalkScript,
+  turns: number,
+  locale: Locale,
+): { suggestedReply?: { thai: string; translation: string; thaiIpa?: string } } {
   const next = turns < turnsOf(script) ? script.steps[turns].suggest : null;
   if (!next) return {};
   const { thai, ipa, translations } = next;
@@ -71,9 +94,17 @@ function lineAfter(script: TalkScript, turns: number, locale: Locale) {
   };
 }
 
+function talkCard(unit: ListedUnit, place: string) {
+  for (const { order, flow } of unitContent(unit).content.subLessons) {
+    const card = flow.find(({ step }) => `l${order}-${step}` === place)?.card;
+    if (card?.kind === 'talk_time') return card;
+  }
+  throw new Error(`No conversation stands at ${place} of ${unit.id}`);
+}
+
 /** Once more: the conversation stays where it was. */
-const askAgain = (script: TalkScript, turns: number, locale: Locale) => ({
-  sessionToken: tokenAfter(turns),
+const askAgain = (script: TalkScript, turns: number, locale: Locale, lines: string[]) => ({
+  sessionToken: tokenAfter(turns, lines),
   thai: '',
   translation: '',
   sessionEnded: false,
@@ -84,7 +115,7 @@ const askAgain = (script: TalkScript, turns: number, locale: Locale) => ({
   ...suggestionFor(script, turns, locale),
 });
 
-type TalkTimeReply = ReturnType<typeof lineAfter> | ReturnType<typeof askAgain>;
+type TalkTimeReply = (ReturnType<typeof lineAfter> | ReturnType<typeof askAgain>) & { transcript?: string };
 
 /** The line word by word, then the whole reply. */
 function streamReply(reply: TalkTimeReply): Response {
@@ -127,11 +158,34 @@ export function talkTimeRoutes(context: ServerContext): Hono {
 
     const token = textOf(fields.sessionToken);
     if (!token) return streamReply(lineAfter(script, 0, locale));
-    const turns = turnsBefore(token, script);
-    if (turns === null) return problem(c, 400, { title: 'This conversation is over, or never was' });
-    const isHeard =
-      textOf(fields.userInput) !== '' || hasVoice(Buffer.from(textOf(fields.audioData), 'base64'));
-    return streamReply(isHeard ? lineAfter(script, turns + 1, locale) : askAgain(script, turns, locale));
+    const before = readToken(token, script);
+    if (!before) return problem(c, 400, { title: 'This conversation is over, or never was' });
+    const { turns, lines } = before;
+    const recording = Buffer.from(textOf(fields.audioData), 'base64');
+    const written = textOf(fields.userInput);
+    if (!written && !hasVoice(recording)) return streamReply(askAgain(script, turns, locale, lines));
+
+    const { models } = context.config;
+    const heard = (written || (await hearThai(models, recording)))?.slice(0, LONGEST_LINE) ?? null;
+    if (heard === '') return streamReply(askAgain(script, turns, locale, lines));
+    const next = lineAfter(script, turns + 1, locale);
+    if (heard === null) return streamReply(next);
+    const said = lines.length > 0 ? lines : [script.steps[turns].says.thai];
+    const talk = { card: talkCard(unit, step), turns, lines: said, heard, planned: next.thai };
+    const answer = await answerLearner(models, talk, locale);
+    if (!answer) return streamReply({ ...next, transcript: heard });
+    const { reply, suggestion, remark } = answer;
+    return streamReply({
+      ...next,
+      ...reply,
+      ipa: transcribeSentence(reply.thai).ipa,
+      sessionToken: tokenAfter(turns + 1, [...said, heard, reply.thai]),
+      feedback: remark ?? undefined,
+      transcript: heard,
+      ...(next.suggestedReply && {
+        suggestedReply: { ...suggestion, thaiIpa: transcribeSentence(suggestion.thai).ipa },
+      }),
+    });
   });
   return routes;
 }

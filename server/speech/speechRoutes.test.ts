@@ -1,10 +1,13 @@
+import type { ServerContext } from '../context';
+import { readModelSettings } from '../models/modelSettings';
 import { speechRoutes } from './speechRoutes';
 import { spokenAddress } from './spokenAddress';
 
 const ORIGIN = 'http://localhost:3000';
+const routes = speechRoutes({ config: { models: readModelSettings({}) } } as ServerContext);
 
 function post(path: string, body: unknown) {
-  return speechRoutes().request(`${ORIGIN}${path}`, { method: 'POST', body: JSON.stringify(body) });
+  return routes.request(`${ORIGIN}${path}`, { method: 'POST', body: JSON.stringify(body) });
 }
 
 test('a sentence is cut into tokens that cover it, line breaks and spaces too', async () => {
@@ -74,11 +77,11 @@ test.each([
       await post('/api/tts', { text: 'สวัสดีครับ', gender, clientSideSpeed: true, format: 'url' })
     ).json();
     expect(url).toMatch(new RegExp(`^http://localhost:3000/media/tts/${speaker}/[\\w-]+\\.mp3$`));
-    const sound = await speechRoutes().request(url);
+    const sound = await routes.request(url);
     expect(sound.headers.get('Content-Type')).toBe('audio/mpeg');
     expect(sound.headers.get('Access-Control-Allow-Origin')).toBe('*');
     expect((await sound.arrayBuffer()).byteLength).toBeGreaterThanOrEqual(2000);
-    expect((await speechRoutes().request(`${ORIGIN}/media/tts/woman/..%2Fx.mp3`)).status).toBe(404);
+    expect((await routes.request(`${ORIGIN}/media/tts/woman/..%2Fx.mp3`)).status).toBe(404);
   },
 );
 
@@ -86,7 +89,7 @@ test.each([
   ['Excuse me, where is the toilet?', 'en'],
   ['请问，洗手间在哪里？', 'zh'],
 ] as const)('%s is read aloud', async (text, language) => {
-  const sound = await speechRoutes().request(spokenAddress(text, ORIGIN, language));
+  const sound = await routes.request(spokenAddress(text, ORIGIN, language));
   // At 4 kB a second.
   expect((await sound.arrayBuffer()).byteLength).toBeGreaterThan(4000);
 });

@@ -1,12 +1,20 @@
 // Transcription of Thai text, and its sound.
 import { Hono, type Context } from 'hono';
+
+import type { ServerContext } from '../context';
+import { sayNaturally, soundSeal } from '../models/naturalVoice';
 import { problem } from '../problem';
 import { type Fields, readFields } from '../requestFields';
-import { type MeaningLanguage, sayMeaning } from './sayMeaning';
+import { sayMeaning } from './sayMeaning';
 import { speakThai } from './speak';
-import { SPEECH_PATH, spokenAddress, spokenText } from './spokenAddress';
+import {
+  sealSpokenAddresses,
+  SPEECH_PATH,
+  spokenAddress,
+  spokenText,
+  type VoiceOrLanguage,
+} from './spokenAddress';
 import { transcribeSentence, transcribeWord } from './transcribe';
-import type { Speaker } from './voices';
 
 export const MAX_TEXT_LENGTH = 2000;
 
@@ -31,8 +39,9 @@ async function readText(c: Context): Promise<{ fields: Fields; text: string } | 
   return { fields, text };
 }
 
-export function speechRoutes(): Hono {
+export function speechRoutes({ config }: ServerContext): Hono {
   const routes = new Hono();
+  sealSpokenAddresses((text, voice) => soundSeal(config, text, voice));
 
   routes.post('/api/thai/transcribe', async (c) => {
     const request = await readText(c);
@@ -57,14 +66,16 @@ export function speechRoutes(): Hono {
   routes.get(`${SPEECH_PATH}:voice{woman|man|en|zh}/:name`, async (c) => {
     const text = spokenText(c.req.param('name'));
     if (!text || text.length > MAX_TEXT_LENGTH) return problem(c, 404, { title: 'No such sound' });
-    const voice = c.req.param('voice') as Speaker | MeaningLanguage;
+    const voice = c.req.param('voice') as VoiceOrLanguage;
+    const seal = c.req.query('seal');
+    const natural = seal ? await sayNaturally(config, text, voice, seal) : null;
     const isMeaning = voice === 'en' || voice === 'zh';
-    const sound = await (isMeaning ? sayMeaning(text, voice) : speakThai(text, voice));
+    const sound = natural ?? (await (isMeaning ? sayMeaning(text, voice) : speakThai(text, voice)));
     return c.body(sound, 200, {
       'Content-Type': 'audio/mpeg',
       'Content-Length': String(sound.length),
       'Access-Control-Allow-Origin': '*',
-      'Cache-Control': 'public, max-age=86400',
+      'Cache-Control': seal && !natural ? 'no-store' : 'public, max-age=86400',
     });
   });
 

@@ -5,17 +5,23 @@ import type { Speaker } from './voices';
 
 export const SPEECH_PATH = '/media/tts/';
 
+export type VoiceOrLanguage = Speaker | MeaningLanguage;
+
+let sealOf: (text: string, voice: VoiceOrLanguage) => string | null = () => null;
+
+/** From now on addresses carry the seal that a natural voice asks for: see `models/naturalVoice`. */
+export function sealSpokenAddresses(seal: typeof sealOf): void {
+  sealOf = seal;
+}
+
 /**
  * A Thai text has a speaker, a meaning or translation its language. `server` is any address of the server, as the client
  * named it.
  */
-export function spokenAddress(
-  text: string,
-  server: string,
-  voice: Speaker | MeaningLanguage = 'woman',
-): string {
+export function spokenAddress(text: string, server: string, voice: VoiceOrLanguage = 'woman'): string {
   const name = Buffer.from(text, 'utf8').toString('base64url');
-  return new URL(`${SPEECH_PATH}${voice}/${name}.mp3`, server).href;
+  const seal = sealOf(text, voice);
+  return new URL(`${SPEECH_PATH}${voice}/${name}.mp3${seal ? `?seal=${seal}` : ''}`, server).href;
 }
 
 /** Null for a name that holds no text. */

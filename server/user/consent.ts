@@ -2,9 +2,13 @@ import { HTTPException } from 'hono/http-exception';
 
 import type { ServerContext } from '../context';
 
+export async function hasAiConsent(userId: string, { database }: ServerContext): Promise<boolean> {
+  return Boolean(await database.documents.read(userId, 'ai-consent'));
+}
+
 /** What a model answers goes only to learners who agreed to it. */
-export async function requireAiConsent(userId: string, { database }: ServerContext): Promise<void> {
-  if (await database.documents.read(userId, 'ai-consent')) return;
+export async function requireAiConsent(userId: string, context: ServerContext): Promise<void> {
+  if (await hasAiConsent(userId, context)) return;
   throw new HTTPException(451, {
     res: Response.json(
       {
