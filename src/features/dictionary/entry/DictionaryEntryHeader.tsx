@@ -39,6 +39,9 @@ const SIZES = {
   lg: { word: displayTypography.thaiLg.fontSize, ipa: 17, ipaOffset: -4 },
 };
 
+/** What reaches so far below the line that the reading would touch it. */
+const REACHES_LOW = /[ญ-ฐ]|[\u0e38-\u0e3a]/;
+
 /** The headword with how it sounds. */
 export function DictionaryEntryHeader({
   result,
@@ -118,7 +121,7 @@ function Headword({ entry: { thai, ipa }, size }: { entry: DictionaryEntry; size
         fontSize={look.ipa}
         color={surface.mutedText}
         textAlign="left"
-        style={{ marginTop: look.ipaOffset }}
+        style={{ marginTop: REACHES_LOW.test(thai) ? 2 : look.ipaOffset }}
       >
         {ipa}
       </IpaText>
