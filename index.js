@@ -1,6 +1,5 @@
 // Before everything else, so that the bundler's runtime is there when the first module wants it.
 import '@expo/metro-runtime';
-
 import { installBackListener } from './src/platform/backHandler/backHandler';
 
 // Before the router listens: what a handler takes must not reach it.

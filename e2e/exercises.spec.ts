@@ -1,7 +1,7 @@
 import strokes from '../server/thai/strokes/strokes.json';
-import type { CourseV3ContentEnvelope, I18nTextV3 } from '../src/features/course/types';
+import type { CourseV3Card, CourseV3Question } from '../src/features/courseContent/cardTypes';
+import type { CourseV3ContentEnvelope, I18nTextV3 } from '../src/features/courseContent/types';
 import { parseStrokeSvgNative, samplePath } from '../src/features/exercises/writing/strokeSvg';
-import type { CourseV3Card, CourseV3Question } from '../src/features/lesson/types';
 import { expect, type Page, test } from './support';
 
 const textIn = (en: string): I18nTextV3 => ({ en, zh: en, 'zh-Hant': en, ko: en, ja: en });

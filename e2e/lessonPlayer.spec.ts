@@ -1,7 +1,7 @@
-import type { CourseV3ContentEnvelope, I18nTextV3 } from '../src/features/course/types';
-import type { CourseV3Card, TrainerTile } from '../src/features/lesson/types';
-import { signInByPassword } from './accountScreens';
+import type { CourseV3Card, TrainerTile } from '../src/features/courseContent/cardTypes';
+import type { CourseV3ContentEnvelope, I18nTextV3 } from '../src/features/courseContent/types';
 import { signIn } from './accounts';
+import { signInByPassword } from './accountScreens';
 import { expect, type Page, test } from './support';
 
 const textIn = (en: string): I18nTextV3 => ({ en, zh: en, 'zh-Hant': en, ko: en, ja: en });

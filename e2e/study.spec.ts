@@ -1,4 +1,4 @@
-import type { CourseV3Question } from '../src/features/lesson/types';
+import type { CourseV3Question } from '../src/features/courseContent/cardTypes';
 import type { StudySessionPayload } from '../src/features/study/session/types';
 import { expect, type Page, test } from './support';
 

@@ -3,7 +3,9 @@
 //   npx tsx scripts/makeStrokes.ts
 import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+
 import { parse } from 'opentype.js';
+
 import { fitCurves, type Piece } from './strokes/fitCurves';
 import { penRoute } from './strokes/penRoute';
 import { centreLines, type Edge, type Point } from './strokes/skeleton';

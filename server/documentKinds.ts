@@ -1,4 +1,4 @@
-import type { CourseV3ProgressMap } from '../src/features/course/types';
+import type { CourseV3ProgressMap } from '../src/features/courseContent/types';
 import type { UserPreferences } from '../src/stores/userPreferences';
 import type { StoredScan } from './capture/scanRoutes';
 import type { StoredCapEntry } from './capture/wordRoutes';

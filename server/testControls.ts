@@ -1,13 +1,13 @@
 import { type Context, Hono, type MiddlewareHandler } from 'hono';
 import type { ContentfulStatusCode } from 'hono/utils/http-status';
 
+import { lastCodeFor } from './accounts/outbox';
 import { type AccountUser, openSession } from './accounts/users';
 import { setNow } from './clock';
+import { words } from './content/wordBank';
 import type { ServerContext } from './context';
 import { finishUnits } from './course/progress';
-import { words } from './content/wordBank';
 import { learnWords } from './learning/learnedWords';
-import { lastCodeFor } from './accounts/outbox';
 import { problem } from './problem';
 import { readFields } from './requestFields';
 import { requireUser } from './session';

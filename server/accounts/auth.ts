@@ -8,9 +8,9 @@ import { bearer, emailOTP, oauthPopup, phoneNumber } from 'better-auth/plugins';
 
 import type { ServerConfig } from '../config';
 import type { Database } from '../database';
-import { sendCode } from './outbox';
 import { textOf } from '../requestFields';
 import { CALLER_ADDRESS_HEADER } from './callerAddress';
+import { sendCode } from './outbox';
 import { isPlaceholderEmail, placeholderEmail } from './placeholderEmail';
 import { phoneApp, socialProviders } from './socialProviders';
 

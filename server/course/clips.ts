@@ -1,3 +1,4 @@
+import { SYLLABLE_STRUCTURE_THAI } from '../../src/features/course/assets/flowAudio';
 // The sounds that a unit's lessons play, by the relative path under which the app asks for each.
 import {
   courseAudioAssetPath as paths,
@@ -6,18 +7,20 @@ import {
   courseV3LetterItemAsset,
   courseV3VocabExampleAudioPath,
   courseV3WritingSoundAssetPath,
-} from '../../src/features/course/assets/audioPaths';
-import { SYLLABLE_STRUCTURE_THAI } from '../../src/features/course/assets/flowAudio';
-import { courseV3LetterKey } from '../../src/features/course/assets/thaiLetterKeys';
-import type { CourseUnitV3, CourseV3VocabItem } from '../../src/features/course/types';
-import { buildTrainerSentenceSets, trainerTiles } from '../../src/features/lesson/trainers/trainerSentences';
+} from '../../src/features/courseContent/assets/audioPaths';
+import { courseV3LetterKey } from '../../src/features/courseContent/assets/thaiLetterKeys';
 import type {
   CourseV3Card,
   CourseV3Question,
   TeachSample,
   CourseV3WritingCharacter,
-} from '../../src/features/lesson/types';
+} from '../../src/features/courseContent/cardTypes';
+import type { CourseUnitV3, CourseV3VocabItem } from '../../src/features/courseContent/types';
 import { resolveCardAudioSource } from '../../src/features/lessonCards/cards/teach/cardSamples';
+import {
+  buildTrainerSentenceSets,
+  trainerTiles,
+} from '../../src/features/lessonKit/trainers/trainerSentences';
 import type { Speaker } from '../speech/voices';
 
 /** What is said, by path. */

@@ -4,13 +4,13 @@ import path from 'node:path';
 
 import { Hono } from 'hono';
 
-import { requireEntity } from '../../src/features/course/contract';
-import { LEVEL_CONFIGS } from '../../src/features/course/levels';
+import { requireEntity } from '../../src/features/courseContent/contract';
+import { LEVEL_CONFIGS } from '../../src/features/courseContent/levels';
 import type {
   CourseV3Bootstrap,
   CourseV3ContentEnvelope,
   CourseV3ProgressResult,
-} from '../../src/features/course/types';
+} from '../../src/features/courseContent/types';
 import { checkLessons } from '../content/course/check';
 import { pictureRoutes } from '../content/pictures';
 import type { ServerContext } from '../context';

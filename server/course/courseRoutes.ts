@@ -2,7 +2,7 @@
 import { type Context, Hono } from 'hono';
 import { compress } from 'hono/compress';
 
-import { LEVEL_CONFIGS } from '../../src/features/course/levels';
+import { LEVEL_CONFIGS } from '../../src/features/courseContent/levels';
 import type {
   CourseV3Bootstrap,
   CourseV3ContentEnvelope,
@@ -10,8 +10,8 @@ import type {
   CourseV3ProgressMap,
   CourseV3ProgressSubmission,
   CourseV3UnitSummary,
-} from '../../src/features/course/types';
-import { AnswerEvidenceError } from '../../src/features/lesson/runner/scoring';
+} from '../../src/features/courseContent/types';
+import { AnswerEvidenceError } from '../../src/features/lessonKit/session/scoring';
 import type { ServerContext } from '../context';
 import { refusal } from '../refusal';
 import { readFields, textOf } from '../requestFields';

@@ -1,5 +1,5 @@
 // Steps that teach letters. Thais call each by a word: กอ ไก่, "g as in chicken".
-import { getConsonantInfo } from '../../src/features/course/assets/consonants';
+import { getConsonantInfo } from '../../src/features/courseContent/assets/consonants';
 import { conceptChoice, consonant, type Line, matching, type Step } from '../content/course/compose';
 import type { Texts } from '../content/course/types';
 import type { BankWord } from '../content/types';

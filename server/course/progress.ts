@@ -4,7 +4,7 @@ import type {
   CourseV3ProgressMap,
   CourseV3UnitAccess,
   CourseV3UnitProgress,
-} from '../../src/features/course/types';
+} from '../../src/features/courseContent/types';
 import type { ServerContext } from '../context';
 import { courseRoad, findUnit, type ListedUnit } from './catalogue';
 import { unitContent } from './unitContent';

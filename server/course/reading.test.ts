@@ -1,4 +1,4 @@
-import { questionEntries } from '../../src/features/lesson/runner/scoring';
+import { questionEntries } from '../../src/features/lessonKit/session/scoring';
 import { findWord } from '../content/wordBank';
 import type { LearnedWord } from '../learning/learnedWords';
 import { courseLevels, findUnit } from './catalogue';

@@ -1,7 +1,7 @@
 // What a learner can read. Nothing is asked in bare Thai script before its letters are taught: lessons go by the units
 // before them, study sessions by the units that the learner has finished, or by how well they read in practice.
 import { isUnitCompleted } from '../../src/features/course/progressRules';
-import type { CourseV3ProgressMap } from '../../src/features/course/types';
+import type { CourseV3ProgressMap } from '../../src/features/courseContent/types';
 import { signsOf, signsTaughtBy } from '../content/course/spelling';
 import type { CourseUnit } from '../content/course/types';
 import type { BankWord } from '../content/types';

@@ -6,8 +6,11 @@ import type {
   CourseV3ProgressResult,
   CourseV3ProgressSubmission,
   CourseV3SubLesson,
-} from '../../src/features/course/types';
-import { evaluateSubLessonAnswerEvidence, isPassedByScore } from '../../src/features/lesson/runner/scoring';
+} from '../../src/features/courseContent/types';
+import {
+  evaluateSubLessonAnswerEvidence,
+  isPassedByScore,
+} from '../../src/features/lessonKit/session/scoring';
 import { now } from '../clock';
 import type { ServerContext } from '../context';
 import { learnWords } from '../learning/learnedWords';

@@ -6,17 +6,17 @@ import type {
   CourseUnitV3,
   CourseV3ContentEnvelope,
   CourseV3VocabItem,
-} from '../../src/features/course/types';
+} from '../../src/features/courseContent/types';
 import { type ComposedUnit, composeUnit, i18n } from '../content/course/compose';
 import type { I18n, TalkScript } from '../content/course/records';
 import { taughtExample, taughtOrdinal, taughtPicture, taughtSense } from '../content/course/taught';
 import type { CourseUnit, Texts } from '../content/course/types';
 import { findTaughtWord, wordById } from '../content/wordBank';
-import { transcribeSentence } from '../speech/transcribe';
 import { spokenAddress } from '../speech/spokenAddress';
+import { transcribeSentence } from '../speech/transcribe';
+import { askBySound } from './bySound';
 import { courseLevels, type ListedUnit } from './catalogue';
 import { reviewedBy } from './choices';
-import { askBySound } from './bySound';
 import { type Clips, clipsOf, speakerOf } from './clips';
 import { lessonsOf } from './lessons';
 import { asksBySound, type CanRead, readerIn, readsAll } from './reading';

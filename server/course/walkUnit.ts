@@ -1,30 +1,19 @@
-/** For tests: goes through a unit's lessons as the app does. Whatever stops the app's own functions stops this too. */
-import { requireEntity, i18nPick } from '../../src/features/course/contract';
 import { collectFlowAudioAssetPaths } from '../../src/features/course/assets/flowAudio';
 import {
   courseAudioAssetPath,
   courseV3WritingSoundAssetPath,
-} from '../../src/features/course/assets/audioPaths';
-import type { CourseUnitV3, LocaleV3 } from '../../src/features/course/types';
-import { measurePathLength, parseStrokeSvgNative } from '../../src/features/exercises/writing/strokeSvg';
-import { resolveSpeechTarget } from '../../src/features/exercises/speaking/speechTarget';
-import { buildVocabIndexV3 } from '../../src/features/lesson/cards/unitIndex';
-import {
-  buildReadingQuizFromCard,
-  evaluateSubLessonAnswerEvidence,
-  getCorrectAnswerEvidence,
-  questionEntries,
-} from '../../src/features/lesson/runner/scoring';
-import {
-  buildTrainerSentenceSets,
-  missingTrainerArtifactRefs,
-} from '../../src/features/lesson/trainers/trainerSentences';
+} from '../../src/features/courseContent/assets/audioPaths';
 import type {
   CourseV3AnswerEvidence,
   CourseV3Card,
   CourseV3Question,
   CourseV3WritingCharacter,
-} from '../../src/features/lesson/types';
+} from '../../src/features/courseContent/cardTypes';
+/** For tests: goes through a unit's lessons as the app does. Whatever stops the app's own functions stops this too. */
+import { requireEntity, i18nPick } from '../../src/features/courseContent/contract';
+import type { CourseUnitV3, LocaleV3 } from '../../src/features/courseContent/types';
+import { resolveSpeechTarget } from '../../src/features/exercises/speaking/speechTarget';
+import { measurePathLength, parseStrokeSvgNative } from '../../src/features/exercises/writing/strokeSvg';
 import { resolveSlotWords } from '../../src/features/lessonCards/cards/sentences/patternSlots';
 import { resolveCardAudioPath } from '../../src/features/lessonCards/cards/teach/cardSamples';
 import {
@@ -39,6 +28,17 @@ import {
   matchingAudioPath,
 } from '../../src/features/lessonCards/questions/matching/matchingItem';
 import { expectedToneV3 } from '../../src/features/lessonCards/questions/tone/toneRule';
+import { buildVocabIndexV3 } from '../../src/features/lessonKit/cards/unitIndex';
+import {
+  buildReadingQuizFromCard,
+  evaluateSubLessonAnswerEvidence,
+  getCorrectAnswerEvidence,
+  questionEntries,
+} from '../../src/features/lessonKit/session/scoring';
+import {
+  buildTrainerSentenceSets,
+  missingTrainerArtifactRefs,
+} from '../../src/features/lessonKit/trainers/trainerSentences';
 
 type SubLesson = CourseUnitV3['subLessons'][number];
 

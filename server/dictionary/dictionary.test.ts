@@ -4,10 +4,10 @@ import path from 'node:path';
 
 import { Hono } from 'hono';
 
-import type { ServerContext } from '../context';
-import { readModelSettings } from '../models/modelSettings';
 import { findWord } from '../content/wordBank';
+import type { ServerContext } from '../context';
 import { openDatabase } from '../database';
+import { readModelSettings } from '../models/modelSettings';
 import { wordListRoutes } from '../wordLists/wordListRoutes';
 import { dictionaryRoutes } from './dictionaryRoutes';
 import { analyseWord } from './explanations';

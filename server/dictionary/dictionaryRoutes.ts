@@ -1,7 +1,7 @@
 import { type Context, Hono } from 'hono';
 import { z } from 'zod';
 
-import type { DictionaryLookupResponse, ReverseLookupEntry } from '../../src/features/dictionary/types';
+import type { DictionaryLookupResponse, ReverseLookupEntry } from '../../src/features/words/types';
 import type { BankWord } from '../content/types';
 import { findWord } from '../content/wordBank';
 import type { ServerContext } from '../context';

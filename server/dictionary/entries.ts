@@ -3,7 +3,7 @@ import type {
   DictionaryEntry,
   DictionarySuggestion,
   DictionaryWordPart,
-} from '../../src/features/dictionary/types';
+} from '../../src/features/words/types';
 import type { BankSense, BankWord } from '../content/types';
 import { findWord } from '../content/wordBank';
 import { endsInVowelSign } from '../thai/toneRules';

@@ -1,5 +1,5 @@
 // What a model would say about a word or a translation, told from the bank's own content.
-import type { DictionaryAnalysis, TranslateExplanation } from '../../src/features/dictionary/types';
+import type { DictionaryAnalysis, TranslateExplanation } from '../../src/features/words/types';
 import type { BankWord } from '../content/types';
 import { findWord, words } from '../content/wordBank';
 import { segmentThai } from '../speech/segmentThai';

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 
-import type { TranslateLanguage } from '../../src/features/dictionary/types';
+import type { TranslateLanguage } from '../../src/features/words/types';
 import type { ServerContext } from '../context';
 import { askModel } from '../models/askModel';
 import { hasAiConsent } from '../user/consent';

@@ -1,6 +1,6 @@
 import { Hono } from 'hono';
 
-import type { DictionaryWordListChoice } from '../../src/features/dictionary/types';
+import type { DictionaryWordListChoice } from '../../src/features/words/types';
 import type { ServerContext } from '../context';
 import { refusal } from '../refusal';
 import { readFields, textOf } from '../requestFields';

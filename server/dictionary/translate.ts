@@ -1,5 +1,5 @@
 // A plain translator: sentences of the bank as a whole, anything else by simple patterns or word by word.
-import type { TranslateLanguage } from '../../src/features/dictionary/types';
+import type { TranslateLanguage } from '../../src/features/words/types';
 import { findWord, words } from '../content/wordBank';
 import { segmentThai } from '../speech/segmentThai';
 import { readWord, splitSyllables } from '../speech/thaiSyllables';

@@ -1,7 +1,7 @@
 import { Hono } from 'hono';
 import { z } from 'zod';
 
-import type { TranslateLanguage } from '../../src/features/dictionary/types';
+import type { TranslateLanguage } from '../../src/features/words/types';
 import type { ServerContext } from '../context';
 import { askModel } from '../models/askModel';
 import { type Fields, readFields, textOf } from '../requestFields';

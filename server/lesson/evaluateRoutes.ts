@@ -4,10 +4,10 @@ import { Hono } from 'hono';
 
 import { allowLargeBody } from '../bodySize';
 import type { ServerContext } from '../context';
+import { hearThai } from '../models/hearThai';
 import { refusal } from '../refusal';
 import { readFields, textOf } from '../requestFields';
 import { requireUser } from '../session';
-import { hearThai } from '../models/hearThai';
 import { compareSpoken } from '../speech/compareSpoken';
 import { hasVoice, recordingMs } from '../speech/recording';
 import { speechMs } from '../speech/speak';

@@ -1,10 +1,10 @@
 import { Hono } from 'hono';
 
-import { questionEntries } from '../../src/features/lesson/runner/scoring';
+import { questionEntries } from '../../src/features/lessonKit/session/scoring';
 import type { ServerContext } from '../context';
-import { readModelSettings } from '../models/modelSettings';
 import { courseLevels } from '../course/catalogue';
 import { unitContent } from '../course/unitContent';
+import { readModelSettings } from '../models/modelSettings';
 import { explainRoutes } from './explainRoutes';
 
 let hasConsent = true;

@@ -2,8 +2,8 @@
 import { Hono } from 'hono';
 import { z } from 'zod';
 
-import { chromeV3 } from '../../src/features/course/texts/chromeV3';
-import { questionEntries } from '../../src/features/lesson/runner/scoring';
+import { chromeV3 } from '../../src/features/courseContent/texts/chromeV3';
+import { questionEntries } from '../../src/features/lessonKit/session/scoring';
 import type { ServerContext } from '../context';
 import { findUnit } from '../course/catalogue';
 import { readProgress } from '../course/progress';

@@ -1,7 +1,7 @@
 // The other one in a conversation, played by a model: it answers what the learner said, and keeps to the lesson's steps.
 import { z } from 'zod';
 
-import type { CourseV3CardOf } from '../../src/features/lesson/types';
+import type { CourseV3CardOf } from '../../src/features/courseContent/cardTypes';
 import { LANGUAGE_NAMES } from '../dictionary/freeTranslation';
 import { askModel } from '../models/askModel';
 import type { ModelSettings } from '../models/modelSettings';

@@ -1,6 +1,6 @@
 import { html } from 'hono/html';
 
-import type { SpokenTextV3 } from '../../src/features/course/types';
+import type { SpokenTextV3 } from '../../src/features/courseContent/types';
 import type { BankWord } from '../content/types';
 import { taughtWords } from '../content/wordBank';
 import { findUnit, type ListedUnit } from '../course/catalogue';

@@ -1,17 +1,17 @@
-// Questions about single words, in the form that lessons have too.
-import type { CourseV3VocabItem } from '../../src/features/course/types';
 import type {
   CourseV3Question,
   CourseV3QuestionType,
   CourseV3ChoiceOption,
-} from '../../src/features/lesson/types';
+} from '../../src/features/courseContent/cardTypes';
+// Questions about single words, in the form that lessons have too.
+import type { CourseV3VocabItem } from '../../src/features/courseContent/types';
 import { howToSay, readingWithGap, whatIsMissing } from '../content/course/byReading';
 import { i18n } from '../content/course/compose';
 import { taughtExample, taughtOrdinal } from '../content/course/taught';
 import { pictureOf } from '../content/pictures';
 import type { BankWord } from '../content/types';
-import { transcribeSentence } from '../speech/transcribe';
 import type { CanRead } from '../course/reading';
+import { transcribeSentence } from '../speech/transcribe';
 import type { Card } from './cards';
 import { type Learner, type Meaning, meaningsOf } from './learner';
 import { wrongAnswersFor } from './wrongAnswers';

@@ -1,7 +1,7 @@
 // Puts a set together: what is asked, with everything that its cards show.
 import { randomUUID } from 'node:crypto';
 
-import type { CourseV3Question } from '../../src/features/lesson/types';
+import type { CourseV3Question } from '../../src/features/courseContent/cardTypes';
 import type { BankWord } from '../content/types';
 import type { ServerContext } from '../context';
 import { wordParts } from '../dictionary/entries';

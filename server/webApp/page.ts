@@ -1,7 +1,7 @@
 import { settingsFromEnvironment } from '../../appSettings';
 import { version } from '../../package.json';
-import { pageSplash } from '../../src/platform/splash/pageSplash';
 import type { Settings } from '../../src/platform/settings/types';
+import { pageSplash } from '../../src/platform/splash/pageSplash';
 import { themeBootScript } from '../../src/ui/theme/themeBootScript';
 import type { ServerConfig } from '../config';
 import { type FirstDownloads, NO_DOWNLOADS } from './firstDownloads';

@@ -7,9 +7,9 @@ import { brotliCompress, constants } from 'node:zlib';
 import { Hono } from 'hono';
 
 import type { ServerConfig } from '../config';
+import { problem } from '../problem';
 import { findFirstDownloads } from './firstDownloads';
 import { pageWithSettings } from './page';
-import { problem } from '../problem';
 
 const TYPES: Record<string, string> = {
   '.css': 'text/css; charset=utf-8',

@@ -1,6 +1,5 @@
 /** Keys are typed from the English tables, so that a wrong one fails the type check. */
 import 'i18next';
-
 import type { START_TABLES } from './startTables';
 
 declare module 'i18next' {

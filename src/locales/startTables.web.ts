@@ -1,15 +1,15 @@
+import enAuth from './en/auth';
 /** What the first screens read. A browser downloads the other tables with the screens that need them. */
 import enCommon from './en/common';
-import enAuth from './en/auth';
 import enErrors from './en/errors';
 import enNav from './en/nav';
 import enSettings from './en/settings';
-import zhCommon from './zh/common';
+import type { TextTables } from './namespaces';
 import zhAuth from './zh/auth';
+import zhCommon from './zh/common';
 import zhErrors from './zh/errors';
 import zhNav from './zh/nav';
 import zhSettings from './zh/settings';
-import type { TextTables } from './namespaces';
 
 export const START_TABLES: { en: Partial<TextTables>; zh: Partial<TextTables> } = {
   en: {

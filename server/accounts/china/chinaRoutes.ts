@@ -5,12 +5,12 @@ import type { ServerContext } from '../../context';
 import { problem } from '../../problem';
 import { readFields, textOf } from '../../requestFields';
 import { requireUser } from '../../session';
+import { openSession } from '../users';
 import { redeemTicket } from './accountMerge';
 import { createCaptcha } from './captcha';
 import { createIdentityCodes } from './identityCodes';
 import { oneTapRoutes } from './oneTapRoutes';
 import { phoneCodeRoutes } from './phoneCodeRoutes';
-import { openSession } from '../users';
 import { wechatRoutes } from './wechatRoutes';
 
 /** The China edition's ways to sign in. They stand before the account service, which would take their paths. */

@@ -3,8 +3,8 @@ import { Hono } from 'hono';
 import type { ServerContext } from '../../context';
 import { problem } from '../../problem';
 import { readFields } from '../../requestFields';
-import type { IdentityCodes } from './identityCodes';
 import { createPhoneUser, findUserByPhone, openSession } from '../users';
+import type { IdentityCodes } from './identityCodes';
 
 /** Signing in with the phone's own number, which the carrier tells. */
 export function oneTapRoutes(context: ServerContext, codes: IdentityCodes): Hono {

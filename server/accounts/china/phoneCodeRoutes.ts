@@ -5,9 +5,9 @@ import { problem } from '../../problem';
 import { readFields, textOf } from '../../requestFields';
 import { requireUser } from '../../session';
 import { CALLER_ADDRESS_HEADER, callerAddress } from '../callerAddress';
+import { findUserByPhone } from '../users';
 import { offerMerge } from './accountMerge';
 import type { Captcha } from './captcha';
-import { findUserByPhone } from '../users';
 
 const MAINLAND_MOBILE = /^\+861[3-9]\d{9}$/;
 

@@ -4,8 +4,8 @@ import type { ServerContext } from '../../context';
 import { readFields } from '../../requestFields';
 import { currentUser } from '../../session';
 import { placeholderEmail } from '../placeholderEmail';
-import type { IdentityCodes } from './identityCodes';
 import { type AccountUser, openSession } from '../users';
+import type { IdentityCodes } from './identityCodes';
 
 const PROVIDER = 'wechat';
 

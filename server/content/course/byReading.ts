@@ -1,7 +1,7 @@
 // Texts of questions for learners who can't read Thai yet: how words sound stands in place of their letters.
 import { transcribeSentence } from '../../speech/transcribe';
-import type { Texts } from './types';
 import { findTaughtWord } from '../wordBank';
+import type { Texts } from './types';
 
 const firstOf = (meanings: string) => meanings.split(/[;；]/)[0];
 

@@ -1,5 +1,5 @@
-import { getAppState } from '@/platform/appState/appState';
 import * as appRegion from '@/platform/appRegion';
+import { getAppState } from '@/platform/appState/appState';
 import { loadWechat } from '@/platform/wechat/wechat';
 import { useAuthStore } from '@/stores/authStore';
 

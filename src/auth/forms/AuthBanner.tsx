@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
-import { hexToRgba } from '@/ui/theme/strictColors';
 import { Text } from '@/ui/text/Text';
+import { hexToRgba } from '@/ui/theme/strictColors';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 interface AuthBannerProps {

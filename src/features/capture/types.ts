@@ -1,5 +1,5 @@
 /** What the app and the server tell each other about photographed words. A field that may be absent may also be null. */
-import type { BilingualText, DictionaryEntryMetadata, DictionarySense } from '@/features/dictionary/types';
+import type { BilingualText, DictionaryEntryMetadata, DictionarySense } from '@/features/words/types';
 import type { OcrBlock } from '@/platform/textRecognition/types';
 
 /** The shape of the stamp that a photographed object is framed as. */

@@ -1,13 +1,13 @@
-import { apiClient } from '@/services/apiClient';
-import { transcribeThaiSentence } from '@/services/thaiTranscription';
-
-import { readBootstrap, readProgressResult, readUnitContent } from './replies';
 import type {
   CourseV3Bootstrap,
   CourseV3ContentEnvelope,
   CourseV3ProgressResult,
   CourseV3ProgressSubmission,
-} from './types';
+} from '@/features/courseContent/types';
+import { apiClient } from '@/services/apiClient';
+import { transcribeThaiSentence } from '@/services/thaiTranscription';
+
+import { readBootstrap, readProgressResult, readUnitContent } from './replies';
 
 const PROGRESS_PATH = '/api/course/v3/progress';
 

@@ -1,5 +1,5 @@
 /** What the pages of a level hand on to each other, until somebody else signs in. */
-import type { CourseV3Bootstrap } from './types';
+import type { CourseV3Bootstrap } from '@/features/courseContent/types';
 
 const bootstraps = new Map<string, CourseV3Bootstrap>();
 const listOffsets = new Map<string, number>();

@@ -1,9 +1,9 @@
+import { textIn, unitWith } from '@/features/courseContent/testUnit';
+import type { CourseV3UnitAccess } from '@/features/courseContent/types';
 import { ApiError, apiClient, TimeoutError } from '@/services/apiClient';
 import { courseLogger } from '@/services/telemetry';
 
 import { openCourseV3Unit } from './openUnit';
-import { textIn, unitWith } from './testUnit';
-import type { CourseV3UnitAccess } from './types';
 import { readCourseV3Unit, writeCourseV3Unit } from './unitCache';
 
 jest.mock('./unitCache');

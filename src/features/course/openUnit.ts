@@ -1,9 +1,9 @@
+import type { CourseV3OpenedUnit, CourseV3UnitAccess } from '@/features/courseContent/types';
 import { failureText } from '@/platform/failures';
 import { ApiError, isNetworkFailure } from '@/services/apiClient';
 import { courseLogger } from '@/services/telemetry';
 
 import { fetchCourseV3UnitContent } from './api';
-import type { CourseV3OpenedUnit, CourseV3UnitAccess } from './types';
 import { type CourseV3UnitCache, readCourseV3Unit, writeCourseV3Unit } from './unitCache';
 import { openCourse } from './unsavedLessons';
 

@@ -1,3 +1,10 @@
+import type {
+  CourseV3FlowStep,
+  CourseV3Level,
+  CourseV3ProgressMap,
+  CourseV3UnitSummary,
+} from '@/features/courseContent/types';
+
 import {
   checkSubLessonUnlockV3,
   extractLearnedSlugs,
@@ -10,7 +17,6 @@ import {
   subLessonProgressV3,
   summarizeCourseProgressV3,
 } from './progressRules';
-import type { CourseV3FlowStep, CourseV3Level, CourseV3ProgressMap, CourseV3UnitSummary } from './types';
 
 const lessons = (count: number) => Array.from({ length: count }, (_, index) => ({ order: index + 1 }));
 

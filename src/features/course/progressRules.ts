@@ -5,7 +5,7 @@ import type {
   CourseV3SubLesson,
   CourseV3UnitProgress,
   CourseV3UnitSummary,
-} from './types';
+} from '@/features/courseContent/types';
 
 /** A unit's progress without anything malformed. */
 export interface ProgressStateV3 {

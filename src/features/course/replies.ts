@@ -4,7 +4,7 @@ import type {
   CourseV3Bootstrap,
   CourseV3ContentEnvelope,
   CourseV3ProgressResult,
-} from './types';
+} from '@/features/courseContent/types';
 
 type Fields = Record<string, unknown>;
 

@@ -1,6 +1,11 @@
 /** Courses for tests. */
-import { textIn } from './testUnit';
-import type { CourseV3Bootstrap, CourseV3Level, CourseV3UnitAccess, CourseV3UnitSummary } from './types';
+import { textIn } from '@/features/courseContent/testUnit';
+import type {
+  CourseV3Bootstrap,
+  CourseV3Level,
+  CourseV3UnitAccess,
+  CourseV3UnitSummary,
+} from '@/features/courseContent/types';
 
 export function makeSummary(
   order: number,

@@ -1,7 +1,7 @@
+import { unitWith } from '@/features/courseContent/testUnit';
 import { fileStore } from '@/platform/fileStore/fileStore';
 import { courseLogger } from '@/services/telemetry';
 
-import { unitWith } from './testUnit';
 import { readCourseV3Unit, writeCourseV3Unit } from './unitCache';
 
 // The browser's files live in memory here; a phone's need the phone.

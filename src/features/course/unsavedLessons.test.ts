@@ -1,9 +1,9 @@
+import type { CourseV3ProgressSubmission } from '@/features/courseContent/types';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { ApiError, apiClient, tokenBridge } from '@/services/apiClient';
 import { authLogger } from '@/services/telemetry';
 import { useAuthStore } from '@/stores/authStore';
 
-import type { CourseV3ProgressSubmission } from './types';
 import { openCourse, saveFinishedLesson } from './unsavedLessons';
 
 const lesson = (subLessonOrder: number): CourseV3ProgressSubmission => ({

@@ -1,3 +1,8 @@
+import type {
+  CourseV3Bootstrap,
+  CourseV3ProgressResult,
+  CourseV3ProgressSubmission,
+} from '@/features/courseContent/types';
 /**
  * Finished lessons that the server hasn't taken yet. They stay on the device under their learner's id, through a sign-out
  * too, and are handed in again when that learner next opens the course.
@@ -9,7 +14,6 @@ import { captureError } from '@/services/telemetry';
 import { useAuthStore } from '@/stores/authStore';
 
 import { fetchCourseV3Bootstrap, saveCourseV3Progress } from './api';
-import type { CourseV3Bootstrap, CourseV3ProgressResult, CourseV3ProgressSubmission } from './types';
 
 type LessonsByLearner = Record<string, CourseV3ProgressSubmission[]>;
 

@@ -1,11 +1,10 @@
 import { useRouter } from 'expo-router';
 
+import { courseV3UnitRoute } from '@/features/courseContent/courseRoutes';
+import type { CourseV3UnitSummary } from '@/features/courseContent/types';
 import { useTranslation } from '@/locales/i18n';
 import { trackCourseV3UnitClicked } from '@/services/telemetry';
 import { showToast } from '@/stores/toastStore';
-
-import { courseV3UnitRoute } from './courseRoutes';
-import type { CourseV3UnitSummary } from './types';
 
 /** Opens a unit from a list, or says that it is locked. `onOpen` takes the place of going to the unit's page. */
 export function useOpenCourseV3Unit(

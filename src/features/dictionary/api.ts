@@ -1,7 +1,3 @@
-import type { AppLocale } from '@/locales/localeStore';
-import { aiFetch } from '@/services/aiFetch';
-import { apiClient, type ApiRequestOptions } from '@/services/apiClient';
-
 import type {
   DictionaryAnalysis,
   DictionaryAnalysisRequest,
@@ -16,7 +12,10 @@ import type {
   TranslateExplainRequest,
   TranslateTextRequest,
   TranslateTextResult,
-} from './types';
+} from '@/features/words/types';
+import type { AppLocale } from '@/locales/localeStore';
+import { aiFetch } from '@/services/aiFetch';
+import { apiClient, type ApiRequestOptions } from '@/services/apiClient';
 
 type SaveOptions = Omit<ApiRequestOptions, 'method' | 'body'>;
 

@@ -1,13 +1,13 @@
+import type { DictionaryLookupResponse } from '@/features/words/types';
 import { ApiError, setOnConsentRequired } from '@/services/apiClient';
 import { requestConsent, useAiConsentStore } from '@/stores/aiConsentStore';
+import { useDictionaryUiStore } from '@/stores/dictionaryUiStore';
 import { getToast } from '@/stores/toastStore';
 import { fetchUserPreferences, type UserPreferencesReply } from '@/stores/userPreferences';
 
 import * as api from './api';
 import { useDictionaryStore } from './dictionaryStore';
-import { useDictionaryUiStore } from './dictionaryUiStore';
 import { triggerDictionaryLookup } from './quickLookup';
-import type { DictionaryLookupResponse } from './types';
 
 jest.mock('./api');
 jest.mock('@/stores/userPreferences');

@@ -1,24 +1,7 @@
 /** What every dictionary screen shows: one query with its answer. Lives in memory and is reset when a surface closes. */
 import { create } from 'zustand';
 
-import { toHansDeep } from '@/locales/hant/loader';
-import { getDisplayLocale, getLocale } from '@/locales/localeStore';
-import { failureText } from '@/platform/failures';
-import { createLatest } from '@/platform/latest';
-import { ApiError, tokenBridge } from '@/services/apiClient';
-import { studyLogger } from '@/services/telemetry';
-import { requestConsent, useAiConsentStore } from '@/stores/aiConsentStore';
-import { showToast } from '@/stores/toastStore';
-import { userChangeSlot } from '@/stores/userChange';
-import { fetchUserPreferences } from '@/stores/userPreferences';
-import { containsThaiScript } from '@/ui/thai/glyphRules';
-
-import { analyzeWord } from './analysis/analyzeWord';
-import { lookupDictionaryWord, lookupReverse, saveDictionaryWord } from './api';
-import { quickSheetOpeningSlot } from './dictionaryUiStore';
-import { buildDictionarySaveRequest, normalizeLookupEntry } from './entryRules';
-import { toServerQuery } from './queryScript';
-import { tellWordSaved, wordSavedSlot } from './saving/wordSaved';
+import { toServerQuery } from '@/features/words/queryScript';
 import type {
   DictionaryAnalysis,
   DictionaryAnalysisRequest,
@@ -26,7 +9,24 @@ import type {
   LookupOutcome,
   NormalizedEntry,
   ReverseLookupResult,
-} from './types';
+} from '@/features/words/types';
+import { toHansDeep } from '@/locales/hant/loader';
+import { getDisplayLocale, getLocale } from '@/locales/localeStore';
+import { failureText } from '@/platform/failures';
+import { createLatest } from '@/platform/latest';
+import { ApiError, tokenBridge } from '@/services/apiClient';
+import { studyLogger } from '@/services/telemetry';
+import { requestConsent, useAiConsentStore } from '@/stores/aiConsentStore';
+import { quickSheetOpeningSlot } from '@/stores/dictionaryUiStore';
+import { showToast } from '@/stores/toastStore';
+import { userChangeSlot } from '@/stores/userChange';
+import { fetchUserPreferences } from '@/stores/userPreferences';
+import { tellWordSaved, wordSavedSlot } from '@/stores/wordSaved';
+import { containsThaiScript } from '@/ui/thai/glyphRules';
+
+import { analyzeWord } from './analysis/analyzeWord';
+import { lookupDictionaryWord, lookupReverse, saveDictionaryWord } from './api';
+import { buildDictionarySaveRequest, normalizeLookupEntry } from './entryRules';
 
 export type SearchMode = 'thai' | 'chinese';
 

@@ -1,12 +1,11 @@
-import { containsThaiScript } from '@/ui/thai/glyphRules';
-
 import type {
   DictionaryEntry,
   DictionarySaveRequest,
   NormalizedEntry,
   ReverseLookupEntry,
   ReverseLookupResult,
-} from './types';
+} from '@/features/words/types';
+import { containsThaiScript } from '@/ui/thai/glyphRules';
 
 /** The server's cuts may hold blanks, hyphens and Latin pieces. */
 export function isValidThaiSyllableSegment(text: string): boolean {

@@ -1,7 +1,8 @@
 import { router } from 'expo-router';
 
+import { useDictionaryUiStore } from '@/stores/dictionaryUiStore';
+
 import { useDictionaryStore } from './dictionaryStore';
-import { useDictionaryUiStore } from './dictionaryUiStore';
 import { consumePendingAiLookup, openDictionaryLookupPage, triggerDictionaryLookup } from './quickLookup';
 import { addToSearchHistory } from './search/searchHistory';
 import { buildTikoAskPrompt, buildTutorAskUrl } from './tutorAskPrompt';

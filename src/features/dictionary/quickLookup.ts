@@ -1,8 +1,9 @@
 /** How any screen has a word looked up. */
 import { router } from 'expo-router';
 
+import { useDictionaryUiStore } from '@/stores/dictionaryUiStore';
+
 import { useDictionaryStore } from './dictionaryStore';
-import { useDictionaryUiStore } from './dictionaryUiStore';
 import { addToSearchHistory } from './search/searchHistory';
 
 /** The word that the next dictionary page is to search with AI. Kept out of the page's address. */

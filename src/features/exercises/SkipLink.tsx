@@ -1,7 +1,7 @@
 import { Pressable } from 'react-native';
 
-import { useWideQuestion } from '@/features/lesson/kit/questionLayout';
-import { SessionFooterLeading } from '@/features/lesson/kit/sessionFooter';
+import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { SessionFooterLeading } from '@/features/lessonKit/kit/sessionFooter';
 import { isSecondTap } from '@/ui/buttons/doubleTap';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';

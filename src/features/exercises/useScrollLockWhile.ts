@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 
-import { useCourseV3ScrollLock } from '@/features/lesson/runtime/runtimeContext';
+import { useCourseV3ScrollLock } from '@/features/lessonKit/runtime/runtimeContext';
 
 /** The page stands still while a finger does something else on it. */
 export function useScrollLockWhile(isBusy: boolean): void {

@@ -1,4 +1,4 @@
-import { toServerQuery } from '@/features/dictionary/queryScript';
+import { toServerQuery } from '@/features/words/queryScript';
 import { loadHant } from '@/locales/hant/loader';
 import { type AppLocale, getDisplayLocale } from '@/locales/localeStore';
 import { aiFetch } from '@/services/aiFetch';

@@ -1,5 +1,6 @@
-import { WordbookRow } from '@/features/home/WordbookRow';
 import { featureLinkSlot, profileRowSlot } from '@/shell/slots';
+
+import { WordbookRow } from './wordbook/WordbookRow';
 
 export function registerWordLists(): void {
   featureLinkSlot.add({

@@ -1,4 +1,4 @@
-import type { BilingualText, DictionarySense } from '@/features/dictionary/types';
+import type { BilingualText, DictionarySense } from '@/features/words/types';
 
 /** A word list as every reply of the server gives it. */
 export interface WordList {

@@ -1,3 +1,4 @@
+import type { TextTables } from '../namespaces';
 import announcement from '../zh-Hant/announcement';
 import auth from '../zh-Hant/auth';
 import basics from '../zh-Hant/basics';
@@ -23,7 +24,6 @@ import study from '../zh-Hant/study';
 import training from '../zh-Hant/training';
 import tutor from '../zh-Hant/tutor';
 import wordLists from '../zh-Hant/word-lists';
-import type { TextTables } from '../namespaces';
 
 export const HANT_RESOURCES: TextTables = {
   common,

@@ -1,5 +1,4 @@
 import './startup';
-
 import { ThemeProvider } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';

@@ -1,5 +1,5 @@
-import { audioService } from '@/services/audio/audioService';
 import { failureText } from '@/platform/failures';
+import { audioService } from '@/services/audio/audioService';
 import { getPostHog } from '@/services/telemetry';
 import { captureSampled } from '@/services/telemetry/analyticsSinks';
 

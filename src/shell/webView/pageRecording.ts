@@ -1,7 +1,7 @@
+import { failureText } from '@/platform/failures';
 import { fileStore } from '@/platform/fileStore/fileStore';
 import { NativeRecorderModule, type RecordingResultFile } from '@/platform/recorder/recorder';
 import { audioService } from '@/services/audio/audioService';
-import { failureText } from '@/platform/failures';
 import { getPostHog } from '@/services/telemetry';
 
 import type { CallPage } from './pageAudio';

@@ -2,6 +2,7 @@ import { router } from 'expo-router';
 import { type ColorValue, Pressable } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
+
 import { isSecondTap } from '../buttons/doubleTap';
 import { VelmarionIcon } from '../icons/VelmarionIcon';
 

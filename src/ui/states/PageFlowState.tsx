@@ -6,13 +6,13 @@ import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 
 import { PrimaryButton } from '../buttons/PrimaryButton';
 import { SecondaryPressable } from '../buttons/SecondaryPressable';
+import { hasNode } from '../hasNode';
 import type { VelmarionIconName } from '../icons/VelmarionIcon';
 import { partTestID } from '../layout/testIds';
 import { useLayoutSize } from '../layout/windowTiers';
 import { TikoDot } from '../mascot/TikoDot';
 import { PageSheet } from '../sheet/PageSheet';
 import { Text } from '../text/Text';
-import { hasNode } from '../hasNode';
 import { useAppTheme } from '../theme/useAppTheme';
 import { WIDE_QUESTION_COLUMN_STYLE } from './questionColumn';
 import { StateHead } from './StateHead';

@@ -1,5 +1,5 @@
-import { BRAND_PRIMARY_HEX, BRAND_PRIMARY_LIGHT_HEX } from './palette';
 import { lenientHexToRgba } from './mixColors';
+import { BRAND_PRIMARY_HEX, BRAND_PRIMARY_LIGHT_HEX } from './palette';
 
 // The course's levels.
 

@@ -1,5 +1,6 @@
-import { act, renderHook } from '@testing-library/react-native';
 import { runInNewContext } from 'node:vm';
+
+import { act, renderHook } from '@testing-library/react-native';
 
 import type { ColorScheme } from '@/platform/colorScheme/colorScheme';
 import { keyValueStore } from '@/platform/keyValueStore';

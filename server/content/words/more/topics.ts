@@ -1,3 +1,4 @@
+import type { WordTopic } from '../rows';
 import { actions } from './actions';
 import { amounts } from './amounts';
 import { arts } from './arts';
@@ -14,7 +15,6 @@ import { money } from './money';
 import { nature } from './nature';
 import { people } from './people';
 import { qualities } from './qualities';
-import type { WordTopic } from '../rows';
 import { science } from './science';
 import { society } from './society';
 import { sport } from './sport';

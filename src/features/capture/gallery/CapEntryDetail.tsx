@@ -1,12 +1,12 @@
 import { View } from 'react-native';
 
-import { normalizeBilingualField, pickBilingual } from '@/features/dictionary/bilingual';
 import { MetadataSection } from '@/features/dictionary/entry/MetadataSection';
-import { MetaSection } from '@/features/dictionary/entry/MetaChip';
-import { getPosLabel } from '@/features/dictionary/entry/senseLabels';
-import { useSenseDomainLabel } from '@/features/dictionary/entry/useSenseDomainLabel';
-import type { DictionaryEntryMetadata, DictionarySense } from '@/features/dictionary/types';
 import { useCopyThai } from '@/features/wordLists/useCopyThai';
+import { normalizeBilingualField, pickBilingual } from '@/features/words/bilingual';
+import { MetaSection } from '@/features/words/MetaChip';
+import { getPosLabel } from '@/features/words/senseLabels';
+import type { DictionaryEntryMetadata, DictionarySense } from '@/features/words/types';
+import { useSenseDomainLabel } from '@/features/words/useSenseDomainLabel';
 import { useTranslation } from '@/locales/i18n';
 import { type AppLocale, useLocaleStore } from '@/locales/localeStore';
 import { RoundButton } from '@/ui/buttons/RoundButton';

@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from 'expo-router';
 import { ScrollView, View } from 'react-native';
 
-import { useOpenWordbook } from '@/features/home/useOpenWordbook';
+import { useOpenWordbook } from '@/features/wordLists/wordbook/useOpenWordbook';
 import { useTranslation } from '@/locales/i18n';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { useApi } from '@/services/useApi';

@@ -14,9 +14,9 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import type { CapEntry } from '../types';
 import { capEntryGloss } from './captureTexts';
+import { NoSnaps } from './emptyStates';
 import { GalleryList } from './GalleryList';
 import { HistoryThumbRow } from './HistoryThumbRow';
-import { NoSnaps } from './emptyStates';
 import { photoStrokeStyle } from './photoStrokeStyle';
 import type { CursorList } from './useCursorList';
 

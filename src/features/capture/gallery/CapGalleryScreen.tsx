@@ -2,7 +2,7 @@ import { useLocalSearchParams, useNavigation, useRouter } from 'expo-router';
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 
-import { useOpenWordbook } from '@/features/home/useOpenWordbook';
+import { useOpenWordbook } from '@/features/wordLists/wordbook/useOpenWordbook';
 import { useTranslation } from '@/locales/i18n';
 import { CAP_ML_AVAILABLE } from '@/platform/capMl/available';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
@@ -17,9 +17,9 @@ import { ErrorState, LoadingState } from '@/ui/states/PageFlowState';
 import { borderRadius } from '@/ui/surfaces/appCardStyle';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
+import { CapSnapModal } from '../CapSnapModal';
 import { announceCapGalleryRemoval } from '../captureMemory';
 import { capEntryRoute, capScanRoute } from '../captureRoutes';
-import { CapSnapModal } from '../CapSnapModal';
 import { HeaderIconButton } from '../components/HeaderIconButton';
 import type { CapEntry, CapGalleryStats, LensCapture } from '../types';
 import { CapEntryDetail } from './CapEntryDetail';

@@ -4,13 +4,13 @@ import { Pressable, View } from 'react-native';
 import { currentProps } from '@/platform/chosen/chosenProps';
 import { Picture } from '@/platform/picture/Picture';
 import { PaneRowShell, paneRowBackground } from '@/shell/chrome/PaneRowShell';
-import { HeaderIconButton } from '../components/HeaderIconButton';
 import { isSecondTap } from '@/ui/buttons/doubleTap';
 import { PAGE_SHEET_PADDING } from '@/ui/sheet/PageSheet';
 import { Text } from '@/ui/text/Text';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
+import { HeaderIconButton } from '../components/HeaderIconButton';
 import { photoStrokeStyle } from './photoStrokeStyle';
 
 interface HistoryThumbRowProps {

@@ -1,7 +1,7 @@
 import type { TFunction } from 'i18next';
 
-import { pickBilingual } from '@/features/dictionary/bilingual';
-import type { DictionarySense } from '@/features/dictionary/types';
+import { pickBilingual } from '@/features/words/bilingual';
+import type { DictionarySense } from '@/features/words/types';
 import type { AppLocale } from '@/locales/localeStore';
 
 import type { CapEntry, LensCapture } from '../types';

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
-import { appLogger } from '@/services/telemetry';
 import { failureText } from '@/platform/failures';
+import { appLogger } from '@/services/telemetry';
 
 import { fetchCapEntries, fetchCapEntry, getLensCapture } from '../api';
 import {

@@ -1,6 +1,6 @@
 import { ScrollView, View } from 'react-native';
 
-import { pickBilingual } from '@/features/dictionary/bilingual';
+import { pickBilingual } from '@/features/words/bilingual';
 import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
 import { BareButton } from '@/ui/buttons/BareButton';

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, ScrollView, View } from 'react-native';
 
-import { pickBilingual } from '@/features/dictionary/bilingual';
-import type { DictionarySense } from '@/features/dictionary/types';
+import { pickBilingual } from '@/features/words/bilingual';
+import type { DictionarySense } from '@/features/words/types';
 import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { lookupDictionaryWord, saveDictionaryWord } from '@/features/dictionary/api';
-import type { DictionaryEntry, DictionaryLookupResponse } from '@/features/dictionary/types';
+import type { DictionaryEntry, DictionaryLookupResponse } from '@/features/words/types';
 import { useTranslation } from '@/locales/i18n';
 import { useLatest } from '@/platform/latest';
 import { ApiError, refusalText } from '@/services/apiErrors';

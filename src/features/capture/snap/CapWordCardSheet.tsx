@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 
-import { pickBilingual } from '@/features/dictionary/bilingual';
-import { getPosLabel } from '@/features/dictionary/entry/senseLabels';
-import { useSenseDomainLabel } from '@/features/dictionary/entry/useSenseDomainLabel';
-import type { DictionaryEntryMetadata, DictionarySense } from '@/features/dictionary/types';
+import { pickBilingual } from '@/features/words/bilingual';
+import { getPosLabel } from '@/features/words/senseLabels';
+import type { DictionaryEntryMetadata, DictionarySense } from '@/features/words/types';
+import { useSenseDomainLabel } from '@/features/words/useSenseDomainLabel';
 import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
 import { useAudio } from '@/services/audio/useAudio';

@@ -15,8 +15,8 @@ import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon'
 import { CAMERA_COLORS } from '@/ui/theme/palette';
 
 import type { StampAspect } from '../types';
-import { HintChip } from './HintChip';
 import { coverSize, croppedPixels } from './cropRules';
+import { HintChip } from './HintChip';
 import { ScanningFrame } from './ScanningFrame';
 import { ShapeSelector } from './ShapeSelector';
 import { viewfinderRect } from './stampGeometry';

@@ -1,4 +1,4 @@
-import type { DictionaryEntry } from '@/features/dictionary/types';
+import type { DictionaryEntry } from '@/features/words/types';
 
 import type { CapSnapResult } from '../types';
 import { correctionFromEntry, correctionFromSuggestion, withCorrection } from './correction';

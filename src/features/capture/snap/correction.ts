@@ -1,6 +1,6 @@
 /** Which word somebody chose in place of a wrongly recognised one. */
-import { pickBilingual } from '@/features/dictionary/bilingual';
-import type { DictionaryEntry, DictionarySense, DictionarySuggestion } from '@/features/dictionary/types';
+import { pickBilingual } from '@/features/words/bilingual';
+import type { DictionaryEntry, DictionarySense, DictionarySuggestion } from '@/features/words/types';
 import type { AppLocale } from '@/locales/localeStore';
 
 import type { CapSnapResult, CapWordCard } from '../types';

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 
 import { lookupDictionaryWord } from '@/features/dictionary/api';
-import type { DictionaryLookupResponse } from '@/features/dictionary/types';
+import type { DictionaryLookupResponse } from '@/features/words/types';
 
 import { useCorrection } from './useCorrection';
 

@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 
 import { fetchSuggestions, lookupDictionaryWord } from '@/features/dictionary/api';
-import { toServerQuery } from '@/features/dictionary/queryScript';
-import type { DictionaryLookupRequest, DictionarySuggestion } from '@/features/dictionary/types';
+import { toServerQuery } from '@/features/words/queryScript';
+import type { DictionaryLookupRequest, DictionarySuggestion } from '@/features/words/types';
 import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
 import { dismissKeyboard } from '@/platform/keyboard/keyboard';

@@ -1,15 +1,15 @@
-// Addresses of the course's sounds and pictures on the media server. Lessons don't need them: their content brings
-// whole addresses along.
-import type { CourseV3CardOf } from '@/features/lesson/types';
-import { readSettings } from '@/platform/settings/settings';
-import { resolvePublicMediaOrigin } from '@/services/mediaOrigin';
-
-import type { CourseUnitV3, CourseV3VocabItem } from '../types';
 import {
   courseAudioAssetPath,
   courseV3LetterItemAudioPath,
   courseV3WritingSoundAssetPath,
-} from './audioPaths';
+} from '@/features/courseContent/assets/audioPaths';
+// Addresses of the course's sounds and pictures on the media server. Lessons don't need them: their content brings
+// whole addresses along.
+import type { CourseV3CardOf } from '@/features/courseContent/cardTypes';
+import type { CourseUnitV3, CourseV3VocabItem } from '@/features/courseContent/types';
+import { readSettings } from '@/platform/settings/settings';
+import { resolvePublicMediaOrigin } from '@/services/mediaOrigin';
+
 import { collectFlowAudioAssetPaths } from './flowAudio';
 
 export type CourseV3AssetEnvironment = 'dev' | 'prod';

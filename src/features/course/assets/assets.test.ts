@@ -1,10 +1,3 @@
-import { makeWord, unitWith } from '../testUnit';
-import {
-  applyCourseV3AssetUrls,
-  buildCourseV3AssetUrl,
-  buildCourseV3VocabImageUrl,
-  resolveCourseV3AssetEnvironment,
-} from './assetUrls';
 import {
   courseAudioAssetPath,
   courseV3LetterAssetText,
@@ -12,10 +5,22 @@ import {
   courseV3VocabExampleAudioPath,
   courseV3WritingSoundAssetPath,
   grammarVowelAudioAsset,
-} from './audioPaths';
-import { CONSONANT_BY_LETTER, getConsonantAudioText } from './consonants';
+} from '@/features/courseContent/assets/audioPaths';
+import { CONSONANT_BY_LETTER, getConsonantAudioText } from '@/features/courseContent/assets/consonants';
+import {
+  courseV3LetterKey,
+  THAI_UNICODE_KEYS,
+  vowelPatternKey,
+} from '@/features/courseContent/assets/thaiLetterKeys';
+import { makeWord, unitWith } from '@/features/courseContent/testUnit';
+
+import {
+  applyCourseV3AssetUrls,
+  buildCourseV3AssetUrl,
+  buildCourseV3VocabImageUrl,
+  resolveCourseV3AssetEnvironment,
+} from './assetUrls';
 import { collectFlowAudioAssetPaths } from './flowAudio';
-import { courseV3LetterKey, THAI_UNICODE_KEYS, vowelPatternKey } from './thaiLetterKeys';
 
 const { vocab, letter, vowel, tone, inlinePhrase } = courseAudioAssetPath;
 

@@ -1,22 +1,25 @@
-/** Lists the sounds of the steps of a lesson, by relative path. */
-import {
-  buildTrainerSentenceSets,
-  isTrainerReference,
-  trainerTiles,
-  type TrainerSentenceSet,
-} from '@/features/lesson/trainers/trainerSentences';
-import type { CourseV3Card, CourseV3Question } from '@/features/lesson/types';
-
-import { requireEntity, contractViolation } from '../contract';
-import type { CourseV3FlowStep, CourseV3ReadingPassage, CourseV3VocabItem } from '../types';
 import {
   courseAudioAssetPath as audio,
   courseV3AudioText,
   courseV3DialogueAudioPath,
   courseV3LetterAssetText,
   courseV3VocabExampleAudioPath,
-} from './audioPaths';
-import { courseV3LetterKey } from './thaiLetterKeys';
+} from '@/features/courseContent/assets/audioPaths';
+import { courseV3LetterKey } from '@/features/courseContent/assets/thaiLetterKeys';
+import type { CourseV3Card, CourseV3Question } from '@/features/courseContent/cardTypes';
+import { requireEntity, contractViolation } from '@/features/courseContent/contract';
+import type {
+  CourseV3FlowStep,
+  CourseV3ReadingPassage,
+  CourseV3VocabItem,
+} from '@/features/courseContent/types';
+/** Lists the sounds of the steps of a lesson, by relative path. */
+import {
+  buildTrainerSentenceSets,
+  isTrainerReference,
+  trainerTiles,
+  type TrainerSentenceSet,
+} from '@/features/lessonKit/trainers/trainerSentences';
 
 /** The syllables that explain how syllables are built. */
 export const SYLLABLE_STRUCTURE_THAI = ['มา', 'กิน', 'น้ำ'];

@@ -1,9 +1,8 @@
 import { View } from 'react-native';
 
+import type { CourseV3DevRevision, LocaleV3 } from '@/features/courseContent/types';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
-
-import type { CourseV3DevRevision, LocaleV3 } from '../types';
 
 const SHORT_LENGTH = 8;
 

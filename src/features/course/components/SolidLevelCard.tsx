@@ -1,11 +1,10 @@
 import type { ReactNode } from 'react';
 import type { TextStyle } from 'react-native';
 
+import { courseV3LevelTonalKey } from '@/features/courseContent/levelTheme';
 import { type Tonal, TonalSurface, useTonal } from '@/ui/surfaces/TonalSurface';
 import { displayTypography } from '@/ui/text/displayTypography';
 import { hexToRgba } from '@/ui/theme/strictColors';
-
-import { courseV3LevelTonalKey } from './levelTheme';
 
 export const SOLID_LEVEL_CARD_PADDING = 24;
 

@@ -2,20 +2,20 @@ import { useLocalSearchParams, usePathname, useRouter } from 'expo-router';
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 
+import { courseV3LevelRoute, courseV3UnitRoute } from '@/features/courseContent/courseRoutes';
+import type { CourseV3Level, CourseV3ProgressMap } from '@/features/courseContent/types';
 import { useTranslation } from '@/locales/i18n';
 import { claimCourseV3Impression, trackCourseV3LevelViewed } from '@/services/telemetry';
 import { useTierRearrange } from '@/shell/chrome/splitHooks';
 import { useSubpageScroll } from '@/shell/chrome/subpageScroll';
 import { SubpageTopBar } from '@/shell/chrome/SubpageTopBar';
 import { ListDetailFrame } from '@/ui/layout/listDetail';
+import { useOnReturn } from '@/ui/layout/useOnReturn';
 import { useListDetailSplit } from '@/ui/layout/wideLayouts';
 import { EmptyState, ErrorState, LoadingState } from '@/ui/states/PageFlowState';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { useOnReturn } from '@/ui/layout/useOnReturn';
-import { courseV3LevelRoute, courseV3UnitRoute } from '../courseRoutes';
 import { levelProgressPercent } from '../progressRules';
-import type { CourseV3Level, CourseV3ProgressMap } from '../types';
 import { resolveLevelSelectedUnitId } from './levelSelection';
 import { LevelUnitListPane } from './LevelUnitListPane';
 import { SelectedUnitPane } from './SelectedUnitPane';

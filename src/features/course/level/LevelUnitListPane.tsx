@@ -1,6 +1,15 @@
 import { Fragment, type RefObject } from 'react';
 import { RefreshControl, ScrollView, type ScrollViewProps, View, type ViewProps } from 'react-native';
 
+import { getCourseV3LevelTheme, levelNumberOf } from '@/features/courseContent/levelTheme';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type {
+  CourseV3Level,
+  CourseV3ProgressMap,
+  CourseV3UnitSummary,
+  LocaleV3,
+} from '@/features/courseContent/types';
+import { levelDescriptionIn } from '@/features/courseContent/useContentLocale';
 import { useTranslation } from '@/locales/i18n';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
@@ -13,9 +22,7 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import type { ListRowState } from '../components/GroupedListRow';
 import { TonalLevelProgress } from '../components/LevelProgress';
-import { getCourseV3LevelTheme, levelNumberOf } from '../components/levelTheme';
 import { SolidLevelCard, solidLevelCardTitleStyle } from '../components/SolidLevelCard';
-import { levelDescriptionIn } from '../components/useContentLocale';
 import {
   findCurrentUnitInLevel,
   levelProgressPercent,
@@ -24,8 +31,6 @@ import {
   parseProgressState,
   subLessonProgressV3,
 } from '../progressRules';
-import { chromeV3 } from '../texts/chromeV3';
-import type { CourseV3Level, CourseV3ProgressMap, CourseV3UnitSummary, LocaleV3 } from '../types';
 import { useOpenCourseV3Unit } from '../useOpenUnit';
 import { type RegisterRow, RevealingList } from './RevealingList';
 import { UnitRow } from './UnitRow';

@@ -1,6 +1,13 @@
 import { Stack, useLocalSearchParams, useNavigation, usePathname, useRouter } from 'expo-router';
 import { useEffect, useState } from 'react';
 
+import {
+  courseV3LevelRoute,
+  courseV3LevelUnitRoute,
+  courseV3UnitRoute,
+  courseV3UnitVocabularyRoute,
+  isCourseV3LevelRoute,
+} from '@/features/courseContent/courseRoutes';
 import { useTranslation } from '@/locales/i18n';
 import { PaneStackContext } from '@/shell/chrome/paneStack';
 import { backTarget } from '@/shell/chrome/parentRoutes';
@@ -12,13 +19,6 @@ import { ListDetailFrame } from '@/ui/layout/listDetail';
 import { useListDetailSplit } from '@/ui/layout/wideLayouts';
 import { ErrorState, LoadingState } from '@/ui/states/PageFlowState';
 
-import {
-  courseV3LevelRoute,
-  courseV3LevelUnitRoute,
-  courseV3UnitRoute,
-  courseV3UnitVocabularyRoute,
-  isCourseV3LevelRoute,
-} from '../courseRoutes';
 import { rememberedLevelBootstrap } from '../levelMemory';
 import { UnitVocabularyBody } from '../unit/UnitVocabularyScreen';
 import { LevelUnitListPane } from './LevelUnitListPane';

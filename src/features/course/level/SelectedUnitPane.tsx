@@ -1,15 +1,15 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 
+import { courseV3LevelVocabularyRoute } from '@/features/courseContent/courseRoutes';
+import { getCourseV3LevelTheme } from '@/features/courseContent/levelTheme';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import { useContentLocale } from '@/features/courseContent/useContentLocale';
 import { useTranslation } from '@/locales/i18n';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { EmptyState, ErrorState, LoadingState } from '@/ui/states/PageFlowState';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { getCourseV3LevelTheme } from '../components/levelTheme';
-import { useContentLocale } from '../components/useContentLocale';
-import { courseV3LevelVocabularyRoute } from '../courseRoutes';
-import { chromeV3 } from '../texts/chromeV3';
 import { UnitDetailBody } from '../unit/UnitDetailBody';
 import { courseV3UnitContinue, type CourseV3UnitDetail, useCourseV3UnitDetail } from '../unit/useUnitDetail';
 

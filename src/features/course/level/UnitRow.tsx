@@ -1,6 +1,9 @@
 import type { Ref } from 'react';
 import { View, type ViewStyle } from 'react-native';
 
+import type { CourseLevelTheme } from '@/features/courseContent/levelTheme';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { CourseV3UnitSummary, LocaleV3 } from '@/features/courseContent/types';
 import { useTranslation } from '@/locales/i18n';
 import { PASS_THROUGH } from '@/platform/passThrough';
 import { PageButton } from '@/ui/buttons/PageButton';
@@ -18,9 +21,6 @@ import {
   RowStateIcon,
 } from '../components/GroupedListRow';
 import { LevelProgressBar } from '../components/LevelProgress';
-import type { CourseLevelTheme } from '../components/levelTheme';
-import { chromeV3 } from '../texts/chromeV3';
-import type { CourseV3UnitSummary, LocaleV3 } from '../types';
 import { waitsForPrevious } from '../useOpenUnit';
 
 const PLAY_SIZE = 40;

@@ -1,5 +1,6 @@
+import type { CourseV3Level, CourseV3ProgressMap } from '@/features/courseContent/types';
+
 import { findCurrentUnitInLevel } from '../progressRules';
-import type { CourseV3Level, CourseV3ProgressMap } from '../types';
 
 /** The unit to show beside the list: the first candidate that can be opened, else the one to go on with. */
 export function resolveLevelSelectedUnitId(

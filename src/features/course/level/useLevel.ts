@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 
+import { findCourseV3Level } from '@/features/courseContent/courseRoutes';
+import type { CourseV3Bootstrap } from '@/features/courseContent/types';
+import { levelNameIn, useContentLocale } from '@/features/courseContent/useContentLocale';
 import { useApi } from '@/services/useApi';
 import { useFailureText } from '@/ui/states/useFailureText';
 
-import { levelNameIn, useContentLocale } from '../components/useContentLocale';
 import { useRefetchErrorToast } from '../components/useRefetchErrorToast';
-import { findCourseV3Level } from '../courseRoutes';
 import { levelMemoryGeneration, rememberLevelBootstrap } from '../levelMemory';
-import type { CourseV3Bootstrap } from '../types';
 import { openCourse } from '../unsavedLessons';
 
 /** A level for its pages, which remember it for each other. `remembered` is shown until the level is loaded. */

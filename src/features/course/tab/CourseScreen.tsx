@@ -1,5 +1,8 @@
 import { RefreshControl, ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
 
+import { levelNumberOf } from '@/features/courseContent/levelTheme';
+import type { CourseV3Bootstrap } from '@/features/courseContent/types';
+import { useContentLocale } from '@/features/courseContent/useContentLocale';
 import { useTranslation } from '@/locales/i18n';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { BareButton } from '@/ui/buttons/BareButton';
@@ -15,10 +18,7 @@ import { useFailureText } from '@/ui/states/useFailureText';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { levelNumberOf } from '../components/levelTheme';
-import { useContentLocale } from '../components/useContentLocale';
 import { findCurrentUnit, levelProgressPercent, summarizeCourseProgressV3 } from '../progressRules';
-import type { CourseV3Bootstrap } from '../types';
 import { CourseSkeletonHero, CourseSkeletonSheet } from './CourseSkeletons';
 import { CourseV3LevelOverview, resolveCourseV3IntroKey } from './LevelOverview';
 import { CourseV3UnitPreviewPanel } from './UnitPreviewPanel';

@@ -2,6 +2,11 @@ import { useRouter } from 'expo-router';
 import { Fragment } from 'react';
 import { type TextStyle, View } from 'react-native';
 
+import { courseV3LevelRoute, courseV3UnitRoute } from '@/features/courseContent/courseRoutes';
+import { getCourseV3LevelTheme, levelNumberOf } from '@/features/courseContent/levelTheme';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { CourseV3Level, CourseV3ProgressMap, LocaleV3 } from '@/features/courseContent/types';
+import { levelDescriptionIn, levelNameIn } from '@/features/courseContent/useContentLocale';
 import { PageButton } from '@/ui/buttons/PageButton';
 import { SolidPlayIcon } from '@/ui/numbers/SolidPlayIcon';
 import { GroupedRowDivider } from '@/ui/rows/groupedRows';
@@ -13,17 +18,12 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { GroupedListRow, listRowStateStyle, RowStateIcon } from '../components/GroupedListRow';
 import { LevelProgressBar, TonalLevelProgress } from '../components/LevelProgress';
-import { getCourseV3LevelTheme, levelNumberOf } from '../components/levelTheme';
 import {
   SolidLevelCard,
   solidLevelCardEyebrowStyle,
   solidLevelCardTitleStyle,
 } from '../components/SolidLevelCard';
-import { levelDescriptionIn, levelNameIn } from '../components/useContentLocale';
-import { courseV3LevelRoute, courseV3UnitRoute } from '../courseRoutes';
 import { type CurrentUnit, findCurrentUnit, levelProgressPercent } from '../progressRules';
-import { chromeV3 } from '../texts/chromeV3';
-import type { CourseV3Level, CourseV3ProgressMap, LocaleV3 } from '../types';
 
 /** Whoever hasn't learned anything here yet is welcomed. */
 export function resolveCourseV3IntroKey(hasProgress: boolean): 'welcomeCard' | null {

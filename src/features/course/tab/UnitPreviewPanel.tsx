@@ -2,6 +2,15 @@ import { useRouter } from 'expo-router';
 import { Fragment } from 'react';
 import { Text as PlatformText, View } from 'react-native';
 
+import { courseV3LevelRoute } from '@/features/courseContent/courseRoutes';
+import { levelNumberOf } from '@/features/courseContent/levelTheme';
+import type {
+  CourseV3Level,
+  CourseV3ProgressMap,
+  CourseV3UnitSummary,
+  LocaleV3,
+} from '@/features/courseContent/types';
+import { levelNameIn } from '@/features/courseContent/useContentLocale';
 import { useTranslation } from '@/locales/i18n';
 import { currentProps } from '@/platform/chosen/chosenProps';
 import { PageButton } from '@/ui/buttons/PageButton';
@@ -14,11 +23,7 @@ import { DISPLAY_NUMBER_MAX_FONT_SCALE } from '@/ui/text/displayTypography';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { levelNumberOf } from '../components/levelTheme';
-import { levelNameIn } from '../components/useContentLocale';
-import { courseV3LevelRoute } from '../courseRoutes';
 import { findCurrentUnit, unitProgressPercent } from '../progressRules';
-import type { CourseV3Level, CourseV3ProgressMap, CourseV3UnitSummary, LocaleV3 } from '../types';
 import { useOpenCourseV3Unit, waitsForPrevious } from '../useOpenUnit';
 
 const MAX_UNITS = 9;

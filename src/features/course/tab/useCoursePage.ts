@@ -1,12 +1,12 @@
 import { useFocusEffect, useNavigation } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
+import type { CourseV3Bootstrap } from '@/features/courseContent/types';
 import { useStableCallback } from '@/platform/useStableCallback';
 import { claimCourseV3Impression, trackCourseV3PageViewed, trackScreenView } from '@/services/telemetry';
 import { useApi } from '@/services/useApi';
 import { useNavigationStore } from '@/stores/navigationStore';
 
-import type { CourseV3Bootstrap } from '../types';
 import { openCourse } from '../unsavedLessons';
 
 /** The course for its tab: loaded at once and again whenever the learner comes back to it. */

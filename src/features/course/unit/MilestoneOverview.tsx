@@ -1,6 +1,9 @@
 import { Fragment } from 'react';
 import { View } from 'react-native';
 
+import { levelNumberOf } from '@/features/courseContent/levelTheme';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { CourseV3Bootstrap, CourseV3UnitSummary, LocaleV3 } from '@/features/courseContent/types';
 import { useTranslation } from '@/locales/i18n';
 import { useApi } from '@/services/useApi';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
@@ -13,10 +16,7 @@ import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { fetchCourseV3Bootstrap } from '../api';
-import { levelNumberOf } from '../components/levelTheme';
 import { isUnitCompleted } from '../progressRules';
-import { chromeV3 } from '../texts/chromeV3';
-import type { CourseV3Bootstrap, CourseV3UnitSummary, LocaleV3 } from '../types';
 
 interface MilestoneOverviewProps {
   /** Unit ids in the order to show. */

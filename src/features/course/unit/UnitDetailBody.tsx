@@ -2,7 +2,17 @@ import { useRouter } from 'expo-router';
 import { Fragment, type ReactNode } from 'react';
 import { View, type ViewProps } from 'react-native';
 
-import { CourseV3RuntimeProvider } from '@/features/lesson/runtime/runtimeContext';
+import { courseV3UnitVocabularyRoute } from '@/features/courseContent/courseRoutes';
+import { type CourseLevelTheme, getCourseV3LevelTheme } from '@/features/courseContent/levelTheme';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type {
+  CourseUnitV3,
+  CourseV3SubLesson,
+  CourseV3VocabItem,
+  LocaleV3,
+} from '@/features/courseContent/types';
+import { useContentLocale } from '@/features/courseContent/useContentLocale';
+import { CourseV3RuntimeProvider } from '@/features/lessonKit/runtime/runtimeContext';
 import { useTranslation } from '@/locales/i18n';
 import { PageButton } from '@/ui/buttons/PageButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
@@ -22,14 +32,11 @@ import {
   RowStateIcon,
 } from '../components/GroupedListRow';
 import { LevelProgressBar } from '../components/LevelProgress';
-import { type CourseLevelTheme, getCourseV3LevelTheme } from '../components/levelTheme';
 import {
   SolidLevelCard,
   solidLevelCardEyebrowStyle,
   solidLevelCardTitleStyle,
 } from '../components/SolidLevelCard';
-import { useContentLocale } from '../components/useContentLocale';
-import { courseV3UnitVocabularyRoute } from '../courseRoutes';
 import {
   checkSubLessonUnlockV3,
   firstIncompleteSubLessonV3,
@@ -37,11 +44,9 @@ import {
   type ProgressStateV3,
   subLessonProgressV3,
 } from '../progressRules';
-import { chromeV3 } from '../texts/chromeV3';
-import type { CourseUnitV3, CourseV3SubLesson, CourseV3VocabItem, LocaleV3 } from '../types';
 import { MilestoneOverview } from './MilestoneOverview';
-import { unitEyebrow, unitWords } from './unitWords';
 import { UnitWordRows } from './UnitWordRows';
+import { unitEyebrow, unitWords } from './unitWords';
 import { useUnitActions } from './useUnitActions';
 import { courseV3UnitContinue, type CourseV3UnitDetail } from './useUnitDetail';
 

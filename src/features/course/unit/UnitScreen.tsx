@@ -1,7 +1,15 @@
 import { useLocalSearchParams } from 'expo-router';
 import { RefreshControl, ScrollView, View } from 'react-native';
 
-import { ContinueButton } from '@/features/lesson/kit/ContinueButton';
+import {
+  courseV3LevelIdOfUnit,
+  courseV3LevelUnitRoute,
+  isCourseV3LevelRoute,
+} from '@/features/courseContent/courseRoutes';
+import { getCourseV3LevelTheme } from '@/features/courseContent/levelTheme';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import { useContentLocale } from '@/features/courseContent/useContentLocale';
+import { ContinueButton } from '@/features/lessonKit/kit/ContinueButton';
 import { useTranslation } from '@/locales/i18n';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { useCollapseIntoHostOnSplit } from '@/shell/chrome/splitHooks';
@@ -12,10 +20,6 @@ import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
 import { ErrorState, LoadingState } from '@/ui/states/PageFlowState';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { getCourseV3LevelTheme } from '../components/levelTheme';
-import { useContentLocale } from '../components/useContentLocale';
-import { courseV3LevelIdOfUnit, courseV3LevelUnitRoute, isCourseV3LevelRoute } from '../courseRoutes';
-import { chromeV3 } from '../texts/chromeV3';
 import { LessonLockedView } from './LessonLockedView';
 import { UnitDetailBody } from './UnitDetailBody';
 import { courseV3UnitContinue, type CourseV3UnitDetail, useCourseV3UnitDetail } from './useUnitDetail';

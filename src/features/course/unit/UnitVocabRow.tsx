@@ -1,7 +1,13 @@
 import { View } from 'react-native';
 
-import { AudioButton } from '@/features/lesson/kit/AudioButton';
-import { AUDIO_BUTTON_SIZE } from '@/features/lesson/kit/AudioButtonShell';
+import {
+  courseAudioAssetPath,
+  courseV3VocabExampleAudioPath,
+} from '@/features/courseContent/assets/audioPaths';
+import type { CourseLevelTheme } from '@/features/courseContent/levelTheme';
+import type { CourseV3VocabItem, LocaleV3 } from '@/features/courseContent/types';
+import { AudioButton } from '@/features/lessonKit/kit/AudioButton';
+import { AUDIO_BUTTON_SIZE } from '@/features/lessonKit/kit/AudioButtonShell';
 import { PASS_THROUGH } from '@/platform/passThrough';
 import { SLOW_PLAYBACK_RATE } from '@/services/audio/playbackSpeeds';
 import { BareButton } from '@/ui/buttons/BareButton';
@@ -12,10 +18,7 @@ import { IpaText } from '@/ui/thai/IpaText';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { courseAudioAssetPath, courseV3VocabExampleAudioPath } from '../assets/audioPaths';
 import { RowNumber } from '../components/GroupedListRow';
-import type { CourseLevelTheme } from '../components/levelTheme';
-import type { CourseV3VocabItem, LocaleV3 } from '../types';
 
 const ROW_PADDING = 16;
 const ROW_GAP = 12;

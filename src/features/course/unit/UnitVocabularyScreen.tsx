@@ -2,7 +2,16 @@ import { useLocalSearchParams, useNavigation, useRouter } from 'expo-router';
 import { use } from 'react';
 import { ScrollView, View } from 'react-native';
 
-import { CourseV3RuntimeProvider } from '@/features/lesson/runtime/runtimeContext';
+import {
+  courseV3LevelIdOfUnit,
+  courseV3LevelUnitRoute,
+  courseV3LevelVocabularyRoute,
+  isCourseV3LevelRoute,
+} from '@/features/courseContent/courseRoutes';
+import { getCourseV3LevelTheme } from '@/features/courseContent/levelTheme';
+import type { CourseUnitV3 } from '@/features/courseContent/types';
+import { useContentLocale } from '@/features/courseContent/useContentLocale';
+import { CourseV3RuntimeProvider } from '@/features/lessonKit/runtime/runtimeContext';
 import { useTranslation } from '@/locales/i18n';
 import { useApi } from '@/services/useApi';
 import { PaneStackContext } from '@/shell/chrome/paneStack';
@@ -22,22 +31,13 @@ import { Text } from '@/ui/text/Text';
 import { hexToRgba } from '@/ui/theme/strictColors';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { getCourseV3LevelTheme } from '../components/levelTheme';
 import {
   SolidLevelCard,
   solidLevelCardEyebrowStyle,
   solidLevelCardTitleStyle,
 } from '../components/SolidLevelCard';
-import { useContentLocale } from '../components/useContentLocale';
-import {
-  courseV3LevelIdOfUnit,
-  courseV3LevelUnitRoute,
-  courseV3LevelVocabularyRoute,
-  isCourseV3LevelRoute,
-} from '../courseRoutes';
-import type { CourseUnitV3 } from '../types';
-import { unitEyebrow, unitWords } from './unitWords';
 import { UnitWordRows } from './UnitWordRows';
+import { unitEyebrow, unitWords } from './unitWords';
 import { useUnitActions } from './useUnitActions';
 import { useUnitOpener } from './useUnitDetail';
 

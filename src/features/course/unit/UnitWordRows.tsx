@@ -1,7 +1,8 @@
 import { useState } from 'react';
 
-import type { CourseLevelTheme } from '../components/levelTheme';
-import type { CourseV3VocabItem, LocaleV3 } from '../types';
+import type { CourseLevelTheme } from '@/features/courseContent/levelTheme';
+import type { CourseV3VocabItem, LocaleV3 } from '@/features/courseContent/types';
+
 import { UnitVocabRow } from './UnitVocabRow';
 
 interface UnitWordRowsProps {

@@ -1,5 +1,5 @@
-import { levelNumberOf } from '../components/levelTheme';
-import type { CourseUnitV3, CourseV3VocabItem } from '../types';
+import { levelNumberOf } from '@/features/courseContent/levelTheme';
+import type { CourseUnitV3, CourseV3VocabItem } from '@/features/courseContent/types';
 
 /** The unit's own words, without those that its lessons borrow. */
 export function unitWords({ vocabulary, metadata }: CourseUnitV3): CourseV3VocabItem[] {

@@ -1,9 +1,8 @@
 import { useMemo } from 'react';
 
-import type { CourseV3RuntimeActions } from '@/features/lesson/runtime/runtimeContext';
-
-import type { CourseV3AudioUrls } from '../types';
-import { playCourseV3Audio } from '../unitAudio';
+import type { CourseV3AudioUrls } from '@/features/courseContent/types';
+import { playCourseV3Audio } from '@/features/courseContent/unitAudio';
+import type { CourseV3RuntimeActions } from '@/features/lessonKit/runtime/runtimeContext';
 
 /** What the audio buttons of a unit's pages need. */
 export function useUnitActions(unitId: string, audioUrls: CourseV3AudioUrls | undefined) {

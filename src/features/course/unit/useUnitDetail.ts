@@ -1,17 +1,17 @@
 import { router } from 'expo-router';
 
+import { courseV3LearnRoute } from '@/features/courseContent/courseRoutes';
+import type { CourseV3OpenedUnit } from '@/features/courseContent/types';
 import { useTranslation } from '@/locales/i18n';
 import { ApiError } from '@/services/apiClient';
 import { useApi } from '@/services/useApi';
 import { useAuthStore } from '@/stores/authStore';
+import { useOnReturn } from '@/ui/layout/useOnReturn';
 import { useFailureText } from '@/ui/states/useFailureText';
 
-import { useOnReturn } from '@/ui/layout/useOnReturn';
 import { useRefetchErrorToast } from '../components/useRefetchErrorToast';
-import { courseV3LearnRoute } from '../courseRoutes';
 import { openCourseV3Unit } from '../openUnit';
 import { firstIncompleteSubLessonV3, parseProgressState } from '../progressRules';
-import type { CourseV3OpenedUnit } from '../types';
 
 export type CourseV3UnitDetail = CourseV3OpenedUnit & { unitId: string };
 

@@ -1,8 +1,8 @@
 import { act, render, screen } from '@testing-library/react-native';
 
+import type { DictionaryAnalysis } from '@/features/words/types';
 import { useLocaleStore } from '@/locales/localeStore';
 
-import type { DictionaryAnalysis } from '../types';
 import { AnalysisSection } from './AnalysisSection';
 
 jest.mock('@/services/audio/useAudio', () => ({

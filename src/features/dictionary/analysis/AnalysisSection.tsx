@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Text as PlatformText, View } from 'react-native';
 
+import type { AnalysisExample, DictionaryAnalysis } from '@/features/words/types';
 import { useTranslation } from '@/locales/i18n';
 import { useAudio } from '@/services/audio/useAudio';
 import { BareButton } from '@/ui/buttons/BareButton';
@@ -16,7 +17,6 @@ import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { ENTRY_MARGIN } from '../components/entryMargin';
-import type { AnalysisExample, DictionaryAnalysis } from '../types';
 import { RichHighlightedText, RichMarkdownText } from './RichText';
 
 interface AnalysisSectionProps {

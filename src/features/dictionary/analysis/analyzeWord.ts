@@ -1,10 +1,10 @@
+import type { DictionaryAnalysis, DictionaryAnalysisRequest } from '@/features/words/types';
 import { failureText } from '@/platform/failures';
 import { readAiStream } from '@/services/aiStream';
 import { ApiError, refusalText } from '@/services/apiErrors';
 import { studyLogger } from '@/services/telemetry';
 
 import { fetchAnalysis, streamAnalysis } from '../api';
-import type { DictionaryAnalysis, DictionaryAnalysisRequest } from '../types';
 
 interface AnalysisReader {
   signal: AbortSignal;

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 
+import type { DictionarySuggestion } from '@/features/words/types';
 import { useTranslation } from '@/locales/i18n';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
@@ -7,8 +8,6 @@ import { Text } from '@/ui/text/Text';
 import { IpaText } from '@/ui/thai/IpaText';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
-
-import type { DictionarySuggestion } from '../types';
 
 interface NearMatchesProps {
   suggestions: DictionarySuggestion[];

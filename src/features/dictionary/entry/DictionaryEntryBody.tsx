@@ -1,6 +1,10 @@
 import { Fragment, useEffect, useState } from 'react';
 import { View } from 'react-native';
 
+import { pickBilingual } from '@/features/words/bilingual';
+import { MetaChip, MetaChipThai, MetaSection } from '@/features/words/MetaChip';
+import { SenseItem } from '@/features/words/SenseItem';
+import type { DictionaryEntry, DictionaryEntryMetadata, DictionaryWordPart } from '@/features/words/types';
 import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
@@ -9,14 +13,10 @@ import { Text } from '@/ui/text/Text';
 import { IpaText } from '@/ui/thai/IpaText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { pickBilingual } from '../bilingual';
 import { ENTRY_MARGIN } from '../components/entryMargin';
 import { isValidThaiSyllableSegment } from '../entryRules';
-import type { DictionaryEntry, DictionaryEntryMetadata, DictionaryWordPart } from '../types';
 import { DictionaryPopupCard } from './DictionaryPopupCard';
-import { MetaChip, MetaChipThai, MetaSection } from './MetaChip';
 import { MetadataSection } from './MetadataSection';
-import { SenseItem } from './SenseItem';
 
 /** So many senses fill a phone's screen; the others may come a frame later. */
 const SENSES_AT_ONCE = 2;

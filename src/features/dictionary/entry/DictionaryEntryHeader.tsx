@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { View } from 'react-native';
 
+import type { DictionaryEntry } from '@/features/words/types';
 import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
 import { useContentFocus } from '@/platform/pageFocus/pageFocus';
@@ -18,7 +19,6 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { ENTRY_MARGIN } from '../components/entryMargin';
 import { filterValidThaiSyllableSegments } from '../entryRules';
-import type { DictionaryEntry } from '../types';
 import { ReportButton } from './ReportButton';
 import { type DictionaryReportTarget, reportTargetOf } from './reportTarget';
 import { SaveChip, type SaveControl } from './SaveChip';

@@ -1,13 +1,13 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
+import type { DictionaryLookupResponse } from '@/features/words/types';
 import { useLocaleStore } from '@/locales/localeStore';
 import { ApiError } from '@/services/apiClient';
 import { showToast } from '@/stores/toastStore';
+import { wordSavedSlot } from '@/stores/wordSaved';
 
 import { lookupDictionaryWord, removeDictionaryWord, saveDictionaryWord } from '../api';
-import { wordSavedSlot } from '../saving/wordSaved';
 import { openDictionaryLookupPage } from '../quickLookup';
-import type { DictionaryLookupResponse } from '../types';
 import { DictionaryPopupCard } from './DictionaryPopupCard';
 
 jest.mock('../api');

@@ -1,6 +1,9 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
+import { MetaChip } from '@/features/words/MetaChip';
+import { SenseItem } from '@/features/words/SenseItem';
+import type { DictionaryEntry } from '@/features/words/types';
 import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
 import { useAudio } from '@/services/audio/useAudio';
@@ -27,13 +30,10 @@ import { ToastAnchorView } from '@/ui/toast/toastAnchors';
 import { NearMatches } from '../components/NearMatches';
 import { NotFound } from '../components/NotFound';
 import { openDictionaryLookupPage } from '../quickLookup';
-import type { DictionaryEntry } from '../types';
 import { useFailureMessage } from '../useFailureMessage';
 import { DictionaryReportDialog } from './DictionaryReportDialog';
-import { MetaChip } from './MetaChip';
 import { ReportButton } from './ReportButton';
 import { type DictionaryReportTarget, reportTargetOf } from './reportTarget';
-import { SenseItem } from './SenseItem';
 import { type PopupEntry, useWordPopup } from './useWordPopup';
 
 interface DictionaryPopupCardProps {

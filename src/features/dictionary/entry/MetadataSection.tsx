@@ -1,15 +1,15 @@
 import { useState } from 'react';
 
+import { pickBilingual } from '@/features/words/bilingual';
+import { MetaChip, MetaChipThai, MetaSection } from '@/features/words/MetaChip';
+import type { DictionaryEntryMetadata } from '@/features/words/types';
 import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
 import { Text } from '@/ui/text/Text';
 import { IpaText } from '@/ui/thai/IpaText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { pickBilingual } from '../bilingual';
-import type { DictionaryEntryMetadata } from '../types';
 import { DictionaryPopupCard } from './DictionaryPopupCard';
-import { MetaChip, MetaChipThai, MetaSection } from './MetaChip';
 import { parseClassifiers, parseTransliterated, type TransliteratedText } from './transliteration';
 
 /** A word's classifiers, origin and synonyms. */

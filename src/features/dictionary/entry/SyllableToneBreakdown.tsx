@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
+import { CONSONANT_CLASS_COLOR_KEY, CONSONANT_CLASS_TONALS } from '@/features/words/consonantClassColors';
+import type { ToneBreakdownSyllable } from '@/features/words/types';
 import { useTranslation } from '@/locales/i18n';
 import { chosenProps } from '@/platform/chosen/chosenProps';
 import { BareButton } from '@/ui/buttons/BareButton';
@@ -11,8 +13,6 @@ import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { THAI_TONE_COLORS } from '@/ui/theme/thaiColors';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import type { ToneBreakdownSyllable } from '../types';
-import { CONSONANT_CLASS_COLOR_KEY, CONSONANT_CLASS_TONALS } from './consonantClassColors';
 import { explainSyllableTone } from './toneExplanation';
 
 /** A word's syllables with their tones. The chosen one is explained. */

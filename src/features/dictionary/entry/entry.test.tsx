@@ -1,10 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
+import { SenseItem } from '@/features/words/SenseItem';
+import type { DictionaryEntry, DictionarySense } from '@/features/words/types';
 import { type AppLocale, useLocaleStore } from '@/locales/localeStore';
 
-import type { DictionaryEntry, DictionarySense } from '../types';
 import { DictionaryEntryBody } from './DictionaryEntryBody';
-import { SenseItem } from './SenseItem';
 
 const mockPlay = jest.fn();
 let mockPlayingText: string | null = null;

@@ -1,7 +1,6 @@
+import { translationFor } from '@/features/words/bilingual';
+import type { DictionaryEntry } from '@/features/words/types';
 import type { AppLocale } from '@/locales/localeStore';
-
-import { translationFor } from '../bilingual';
-import type { DictionaryEntry } from '../types';
 
 /** The word that a report is about. */
 export interface DictionaryReportTarget {

@@ -1,6 +1,6 @@
+import type { ToneBreakdownSyllable } from '@/features/words/types';
 import i18n from '@/locales/i18n';
 
-import type { ToneBreakdownSyllable } from '../types';
 import { explainSyllableTone } from './toneExplanation';
 
 const kin: ToneBreakdownSyllable = {

@@ -1,8 +1,7 @@
 import type { TFunction } from 'i18next';
 
+import type { ToneBreakdownSyllable } from '@/features/words/types';
 import { DOTTED_CIRCLE } from '@/ui/thai/glyphRules';
-
-import type { ToneBreakdownSyllable } from '../types';
 
 type Translate = TFunction<'dictionary', 'toneBreakdown'>;
 

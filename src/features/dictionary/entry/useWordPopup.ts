@@ -1,19 +1,19 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { useTranslation } from '@/locales/i18n';
-import { useLatest } from '@/platform/latest';
-import { ApiError, refusalText } from '@/services/apiErrors';
-import { useToast } from '@/stores/toastStore';
-
-import { lookupDictionaryWord, removeDictionaryWord, saveDictionaryWord } from '../api';
-import { buildDictionarySaveRequest, normalizeLookupEntry } from '../entryRules';
-import { tellWordSaved } from '../saving/wordSaved';
 import type {
   DictionaryLookupRequest,
   DictionaryLookupResponse,
   DictionarySuggestion,
   NormalizedEntry,
-} from '../types';
+} from '@/features/words/types';
+import { useTranslation } from '@/locales/i18n';
+import { useLatest } from '@/platform/latest';
+import { ApiError, refusalText } from '@/services/apiErrors';
+import { useToast } from '@/stores/toastStore';
+import { tellWordSaved } from '@/stores/wordSaved';
+
+import { lookupDictionaryWord, removeDictionaryWord, saveDictionaryWord } from '../api';
+import { buildDictionarySaveRequest, normalizeLookupEntry } from '../entryRules';
 
 export interface PopupEntry {
   kind: 'entry';

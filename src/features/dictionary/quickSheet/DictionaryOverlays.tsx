@@ -3,9 +3,8 @@ import { lazy, Suspense } from 'react';
 
 import { loadTexts } from '@/locales/i18n';
 import { downloadPart } from '@/platform/downloadPart';
+import { useDictionaryUiStore } from '@/stores/dictionaryUiStore';
 import { useUiStore } from '@/stores/uiStore';
-
-import { useDictionaryUiStore } from '../dictionaryUiStore';
 
 const QuickDictionarySheet = lazy(async () => ({
   default: (await downloadPart(() => import('./QuickDictionarySheet'))).QuickDictionarySheet,

@@ -1,7 +1,6 @@
 import { useTranslation } from '@/locales/i18n';
+import { useDictionaryUiStore } from '@/stores/dictionaryUiStore';
 import { SettingsRow } from '@/ui/rows/SettingsRow';
-
-import { useDictionaryUiStore } from '../dictionaryUiStore';
 
 /** The switch for the floating dictionary button. */
 export function FloatingButtonRow() {

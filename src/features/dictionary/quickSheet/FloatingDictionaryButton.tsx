@@ -3,6 +3,7 @@ import { useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
+import { useDictionaryUiStore } from '@/stores/dictionaryUiStore';
 import { hasFloatingBallClaim, useNavigationStore } from '@/stores/navigationStore';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
@@ -12,7 +13,6 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 import { useRootNavChrome } from '@/ui/toast/rootNavChrome';
 import { useOtherScreenAnchorMax, useToastBottomAnchorHeight } from '@/ui/toast/toastAnchors';
 
-import { useDictionaryUiStore } from '../dictionaryUiStore';
 import { floatingBallPlace, offersFloatingBall } from './floatingBall';
 
 /** Opens the quick dictionary from the screens where people study. */

@@ -2,6 +2,7 @@ import { Suspense, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { CreateWordListModal } from '@/features/wordLists/create/CreateWordListModal';
+import type { DictionaryWordListChoice } from '@/features/words/types';
 import { useTranslation } from '@/locales/i18n';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
@@ -14,7 +15,6 @@ import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 import { ToastAnchorView } from '@/ui/toast/toastAnchors';
 
-import type { DictionaryWordListChoice } from '../types';
 import { useWordListChoice, type WordListChoiceOptions } from './useWordListChoice';
 import { wordCountAfter } from './wordListChoice';
 

@@ -1,17 +1,17 @@
 import { useState } from 'react';
 
+import type { DictionaryWordListChoice } from '@/features/words/types';
 import { useTranslation } from '@/locales/i18n';
 import { failureText } from '@/platform/failures';
 import { ApiError } from '@/services/apiClient';
 import { apiLogger } from '@/services/telemetry';
 import { useApi } from '@/services/useApi';
 import { useToast } from '@/stores/toastStore';
+import { tellWordSaved } from '@/stores/wordSaved';
 import { useLoadState } from '@/ui/states/useLoadState';
 
 import { fetchWordListChoices, setWordLists } from '../api';
-import type { DictionaryWordListChoice } from '../types';
 import { isChoiceChanged, withNewList } from './wordListChoice';
-import { tellWordSaved } from './wordSaved';
 
 export interface WordListChoiceOptions {
   globalWordId: string;

@@ -1,4 +1,4 @@
-import type { DictionaryWordListChoice } from '../types';
+import type { DictionaryWordListChoice } from '@/features/words/types';
 
 /** The words that a list will hold once the choice is sent. */
 export function wordCountAfter(list: DictionaryWordListChoice, isSelected: boolean): number {

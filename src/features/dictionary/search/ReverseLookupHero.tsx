@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { View } from 'react-native';
 
+import type { ReverseLookupResult } from '@/features/words/types';
 import { useTranslation } from '@/locales/i18n';
 import { useContentFocus } from '@/platform/pageFocus/pageFocus';
 import { DISPLAY_NUMBER_MAX_FONT_SCALE } from '@/ui/numbers/DisplayNumber';
@@ -11,7 +12,6 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { ENTRY_MARGIN } from '../components/entryMargin';
 import { reverseCandidates } from '../entryRules';
-import type { ReverseLookupResult } from '../types';
 
 const { md, title } = displayTypography;
 const QUERY_LOOK = {

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 
+import type { ReverseLookupEntry, ReverseLookupResult } from '@/features/words/types';
 import { useTranslation } from '@/locales/i18n';
 import { currentProps } from '@/platform/chosen/chosenProps';
 import { BareButton } from '@/ui/buttons/BareButton';
@@ -14,7 +15,6 @@ import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { reverseCandidates } from '../entryRules';
-import type { ReverseLookupEntry, ReverseLookupResult } from '../types';
 import type { ReverseOrigin, SelectedCandidate } from './useDictionarySearch';
 
 type Layout = 'embedded' | 'tabRoot' | 'listPane';

@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
+import { translationFor } from '@/features/words/bilingual';
+import type { NormalizedEntry } from '@/features/words/types';
 import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
@@ -8,12 +10,10 @@ import { InlineErrorBanner } from '@/ui/states/InlineErrorBanner';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { AnalysisSection } from '../analysis/AnalysisSection';
-import { translationFor } from '../bilingual';
 import { ENTRY_MARGIN } from '../components/entryMargin';
 import { NearMatches } from '../components/NearMatches';
 import { NotFound } from '../components/NotFound';
 import { AddToWordListSheet } from '../saving/AddToWordListSheet';
-import type { NormalizedEntry } from '../types';
 import { useFailureMessage } from '../useFailureMessage';
 import { ActionButtons } from './ActionButtons';
 import type { DictionarySearch } from './useDictionarySearch';

@@ -1,9 +1,9 @@
 import { ActivityIndicator, View } from 'react-native';
 
+import type { DictionarySuggestion } from '@/features/words/types';
 import { useTranslation } from '@/locales/i18n';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import type { DictionarySuggestion } from '../types';
 import { SuggestionListItem } from './SuggestionListItem';
 
 interface SuggestionRowsProps {

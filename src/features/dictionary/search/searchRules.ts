@@ -1,9 +1,9 @@
+import { translationFor } from '@/features/words/bilingual';
+import type { DictionaryEntry, ReverseLookupResult } from '@/features/words/types';
 /** Which of the search surface's parts are to be seen. */
 import type { AppLocale } from '@/locales/localeStore';
 
-import { translationFor } from '../bilingual';
 import type { DictionaryState } from '../dictionaryStore';
-import type { DictionaryEntry, ReverseLookupResult } from '../types';
 
 type Answer = Pick<
   DictionaryState,

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 
+import type { DictionarySuggestion, ReverseLookupResult } from '@/features/words/types';
 import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
 import {
@@ -16,7 +17,6 @@ import { containsThaiScript } from '@/ui/thai/glyphRules';
 
 import { clearSearch, useDictionaryStore } from '../dictionaryStore';
 import { tutorSlot } from '../tutorSlot';
-import type { DictionarySuggestion, ReverseLookupResult } from '../types';
 import { addToSearchHistory, clearSearchHistory, getSearchHistory } from './searchHistory';
 import { canBeLearned, visibleParts } from './searchRules';
 import { useSuggestions } from './useSuggestions';

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 
+import { toServerQuery } from '@/features/words/queryScript';
+import type { DictionarySuggestion } from '@/features/words/types';
 import type { AppLocale } from '@/locales/localeStore';
 import { useLatest } from '@/platform/latest';
 import { useDebouncedValue } from '@/ui/useDebouncedValue';
 
 import { fetchSuggestions } from '../api';
-import { toServerQuery } from '../queryScript';
-import type { DictionarySuggestion } from '../types';
 
 const TYPING_PAUSE_MS = 300;
 const MOST_SUGGESTIONS = 10;

@@ -11,8 +11,8 @@ import { ActionSheetModal } from '@/ui/sheet/ActionSheetModal';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import type { Translate } from './useTranslate';
 import { TRANSLATE_LANGUAGES, type TranslateSide } from './translateRules';
+import type { Translate } from './useTranslate';
 
 /** From which language to which, and the way to an empty field. */
 export function LanguageRow({ translate }: { translate: Translate }) {

@@ -1,7 +1,6 @@
+import type { TranslateExplanation, TranslateLanguage } from '@/features/words/types';
 import type { AppLocale } from '@/locales/localeStore';
 import { ApiError } from '@/services/apiClient';
-
-import type { TranslateExplanation, TranslateLanguage } from '../types';
 
 export type TranslateSide = 'from' | 'to';
 

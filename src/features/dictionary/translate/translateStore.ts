@@ -1,5 +1,6 @@
 import { createStore } from 'zustand';
 
+import type { TranslateExplanation, TranslateLanguage } from '@/features/words/types';
 import { getLocale } from '@/locales/localeStore';
 import { createLatest } from '@/platform/latest';
 import { readAiStream } from '@/services/aiStream';
@@ -7,7 +8,6 @@ import { TEXT_TRANSLATE_LIMITS } from '@/services/featureLimits';
 import { type ThaiWordToken, transcribeThaiSentence } from '@/services/thaiTranscription';
 
 import { streamTranslateExplanation, translateText } from '../api';
-import type { TranslateExplanation, TranslateLanguage } from '../types';
 import {
   chooseLanguage,
   type LanguagePair,

@@ -1,8 +1,8 @@
 import { memo, type ReactNode, useState } from 'react';
 import { Pressable, View, type ViewStyle } from 'react-native';
 
-import { getConsonantAudioText } from '@/features/course/assets/consonants';
-import { useWideQuestion } from '@/features/lesson/kit/questionLayout';
+import { getConsonantAudioText } from '@/features/courseContent/assets/consonants';
+import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
 import { chosenProps, currentProps } from '@/platform/chosen/chosenProps';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { useStableCallback } from '@/platform/useStableCallback';
@@ -10,10 +10,10 @@ import { useShortWindow } from '@/ui/layout/contentSize';
 import { FOCUS_RING_INSIDE } from '@/ui/rows/rowStyles';
 import { Text } from '@/ui/text/Text';
 import { needsThaiBaseGlyph } from '@/ui/thai/glyphRules';
+import { CODE_TO_CHAR } from '@/ui/thai/kedmanee';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { CODE_TO_CHAR } from './kedmanee';
 import {
   buildKeyboardModel,
   type KeyboardKey,

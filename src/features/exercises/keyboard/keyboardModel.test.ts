@@ -1,4 +1,5 @@
-import { CODE_TO_CHAR, KEDMANEE, keyForChar } from './kedmanee';
+import { CODE_TO_CHAR, KEDMANEE, keyForChar } from '@/ui/thai/kedmanee';
+
 import { buildKeyboardModel, nextKeyHint, spaceAction } from './keyboardModel';
 
 test('Every character has one key', () => {

@@ -1,6 +1,7 @@
+import { KEDMANEE, keyForChar } from '@/ui/thai/kedmanee';
+
 /** What the on-screen keyboard shows, and what it does next for somebody who types a given text. */
 import { getThaiGraphemeClusters, normalizeThaiText } from '../typing/typedClusters';
-import { KEDMANEE, keyForChar } from './kedmanee';
 
 export type KeyboardLayer = 'normal' | 'shift';
 /** How a game judged a character. */

@@ -1,8 +1,8 @@
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { LocaleV3 } from '@/features/course/types';
-import { AudioButtonShell } from '@/features/lesson/kit/AudioButtonShell';
-import { usePlayState } from '@/features/lesson/kit/usePlayState';
-import { useCourseV3Runtime } from '@/features/lesson/runtime/runtimeContext';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { LocaleV3 } from '@/features/courseContent/types';
+import { AudioButtonShell } from '@/features/lessonKit/kit/AudioButtonShell';
+import { usePlayState } from '@/features/lessonKit/kit/usePlayState';
+import { useCourseV3Runtime } from '@/features/lessonKit/runtime/runtimeContext';
 import { useLatest } from '@/platform/latest';
 import { captureError } from '@/services/telemetry';
 

@@ -5,7 +5,7 @@ import {
   CourseV3RecordingOverlayProvider,
   CourseV3ScrollLockProvider,
   type RecordingOverlayState,
-} from '@/features/lesson/runtime/runtimeContext';
+} from '@/features/lessonKit/runtime/runtimeContext';
 
 import { RecordButton } from './RecordButton';
 import { formatElapsed, RecordingOverlay } from './RecordingOverlay';

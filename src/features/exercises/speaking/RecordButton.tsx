@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { Pressable, View, type ViewStyle } from 'react-native';
 
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { LocaleV3 } from '@/features/course/types';
-import type { LevelColors } from '@/features/lesson/kit/levelColors';
-import { useShortWideQuestion } from '@/features/lesson/kit/questionLayout';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { LocaleV3 } from '@/features/courseContent/types';
+import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
+import { useShortWideQuestion } from '@/features/lessonKit/kit/questionLayout';
 import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 import { Text } from '@/ui/text/Text';
 import { hexToRgba } from '@/ui/theme/strictColors';

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 
-import type { RecordingOverlayState } from '@/features/lesson/runtime/runtimeContext';
+import type { RecordingOverlayState } from '@/features/lessonKit/runtime/runtimeContext';
 import { useTranslation } from '@/locales/i18n';
 import { DisplayNumber } from '@/ui/numbers/DisplayNumber';
 import { useStatusTonal } from '@/ui/surfaces/TonalSurface';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { useHeroCompactType } from '@/features/lesson/kit/heroContexts';
-import { HeroCaption, HeroIpa, HeroThai } from '@/features/lesson/kit/HeroText';
-import { useQuestionDisplayPolicy } from '@/features/lessonCards/questions/displayPolicy';
+import { useHeroCompactType } from '@/features/lessonKit/kit/heroContexts';
+import { HeroCaption, HeroIpa, HeroThai } from '@/features/lessonKit/kit/HeroText';
+import { useQuestionDisplayPolicy } from '@/features/lessonKit/questions/displayPolicy';
 import { ON_ALPHA, useTonal } from '@/ui/surfaces/TonalSurface';
 import { displayTypography } from '@/ui/text/displayTypography';
 import { IpaText } from '@/ui/thai/IpaText';

@@ -1,17 +1,17 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
-import { getCourseV3LevelTheme } from '@/features/course/components/levelTheme';
-import { textIn } from '@/features/course/testUnit';
-import { buildVocabIndexV3 } from '@/features/lesson/cards/unitIndex';
-import { SessionFooterProvider } from '@/features/lesson/kit/sessionFooter';
-import { SessionFooterDock } from '@/features/lesson/kit/SessionFooterDock';
+import type { CourseV3QuestionOf } from '@/features/courseContent/cardTypes';
+import { getCourseV3LevelTheme } from '@/features/courseContent/levelTheme';
+import { textIn } from '@/features/courseContent/testUnit';
+import { TEST_UNIT } from '@/features/lessonCards/questions/testUnit';
+import { buildVocabIndexV3 } from '@/features/lessonKit/cards/unitIndex';
+import { SessionFooterProvider } from '@/features/lessonKit/kit/sessionFooter';
+import { SessionFooterDock } from '@/features/lessonKit/kit/SessionFooterDock';
 import {
   CourseV3RuntimeProvider,
   SessionToneProvider,
   type SpeechEvaluationResult,
-} from '@/features/lesson/runtime/runtimeContext';
-import type { CourseV3QuestionOf } from '@/features/lesson/types';
-import { TEST_UNIT } from '@/features/lessonCards/questions/testUnit';
+} from '@/features/lessonKit/runtime/runtimeContext';
 import { ApiError } from '@/services/apiClient';
 import { useRecorder } from '@/services/audio/useRecorder';
 

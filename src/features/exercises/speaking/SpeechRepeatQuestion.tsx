@@ -1,13 +1,13 @@
 import { View } from 'react-native';
 
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import { deriveUnitIdV3 } from '@/features/lesson/cards/unitIndex';
-import { useCompactPhoneQuestion } from '@/features/lesson/kit/questionLayout';
-import { HeroAudio } from '@/features/lesson/questionKit/HeroAudio';
-import { QuestionBody } from '@/features/lesson/questionKit/QuestionBody';
-import { QuestionHero } from '@/features/lesson/questionKit/QuestionHero';
-import { useCourseV3Runtime } from '@/features/lesson/runtime/runtimeContext';
-import type { QuestionWidgetProps } from '@/features/lessonCards/questions/types';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import { deriveUnitIdV3 } from '@/features/lessonKit/cards/unitIndex';
+import { useCompactPhoneQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { HeroAudio } from '@/features/lessonKit/questionKit/HeroAudio';
+import { QuestionBody } from '@/features/lessonKit/questionKit/QuestionBody';
+import { QuestionHero } from '@/features/lessonKit/questionKit/QuestionHero';
+import type { QuestionWidgetProps } from '@/features/lessonKit/questions/types';
+import { useCourseV3Runtime } from '@/features/lessonKit/runtime/runtimeContext';
 import { useRecorder } from '@/services/audio/useRecorder';
 import { TikoDot } from '@/ui/mascot/TikoDot';
 import { PulsingView } from '@/ui/surfaces/PulsingView';

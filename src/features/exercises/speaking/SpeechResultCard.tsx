@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { LocaleV3 } from '@/features/course/types';
-import { useCourseV3ScrollControl } from '@/features/lesson/runtime/runtimeContext';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { LocaleV3 } from '@/features/courseContent/types';
+import { useCourseV3ScrollControl } from '@/features/lessonKit/runtime/runtimeContext';
 import { afterTwoFrames } from '@/platform/afterTwoFrames';
 import { DisplayNumber } from '@/ui/numbers/DisplayNumber';
 import { borderRadius } from '@/ui/surfaces/appCardStyle';

@@ -1,6 +1,6 @@
-import type { CourseTexts } from '@/features/course/texts/chromeV3';
-import { speechFeedbackText } from '@/features/lessonCards/questions/thaiAnswers';
-import type { SpeechResult } from '@/features/lessonCards/questions/types';
+import type { CourseTexts } from '@/features/courseContent/texts/chromeV3';
+import { speechFeedbackText } from '@/features/lessonKit/questions/thaiAnswers';
+import type { SpeechResult } from '@/features/lessonKit/questions/types';
 
 export type { SpeechResult };
 

@@ -1,9 +1,12 @@
-import { courseAudioAssetPath } from '@/features/course/assets/audioPaths';
-import { i18nPick, requireEntity } from '@/features/course/contract';
-import type { CourseUnitV3, LocaleV3, SpokenTextV3 } from '@/features/course/types';
-import { resolveTrainerParagraph, type TrainerArtifacts } from '@/features/lesson/trainers/trainerSentences';
-import type { CourseV3QuestionOf, ThaiReading } from '@/features/lesson/types';
-import type { QuestionVocabIndex } from '@/features/lessonCards/questions/types';
+import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths';
+import type { CourseV3QuestionOf, ThaiReading } from '@/features/courseContent/cardTypes';
+import { i18nPick, requireEntity } from '@/features/courseContent/contract';
+import type { CourseUnitV3, LocaleV3, SpokenTextV3 } from '@/features/courseContent/types';
+import type { QuestionVocabIndex } from '@/features/lessonKit/questions/types';
+import {
+  resolveTrainerParagraph,
+  type TrainerArtifacts,
+} from '@/features/lessonKit/trainers/trainerSentences';
 
 /** What the learner is to say. */
 export interface SpeechRepeatTarget extends ThaiReading {

@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { LocaleV3 } from '@/features/course/types';
-import { useCourseV3RecordingOverlay } from '@/features/lesson/runtime/runtimeContext';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { LocaleV3 } from '@/features/courseContent/types';
+import { useCourseV3RecordingOverlay } from '@/features/lessonKit/runtime/runtimeContext';
 import { useHeldKey } from '@/platform/gestures/useHeldKey';
 import { useHeldTouch } from '@/platform/gestures/useHeldTouch';
 

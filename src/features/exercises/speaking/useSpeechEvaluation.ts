@@ -1,9 +1,9 @@
 import { useState } from 'react';
 
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { LocaleV3 } from '@/features/course/types';
-import { useCourseV3Runtime } from '@/features/lesson/runtime/runtimeContext';
-import { isSpeechTextMatch } from '@/features/lessonCards/questions/thaiAnswers';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { LocaleV3 } from '@/features/courseContent/types';
+import { isSpeechTextMatch } from '@/features/lessonKit/questions/thaiAnswers';
+import { useCourseV3Runtime } from '@/features/lessonKit/runtime/runtimeContext';
 import { hasErrorCode } from '@/platform/failures';
 import { useLatest } from '@/platform/latest';
 import { useStableCallback } from '@/platform/useStableCallback';

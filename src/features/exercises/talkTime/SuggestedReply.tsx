@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import type { CourseTexts } from '@/features/course/texts/chromeV3';
-import { AudioButtonShell } from '@/features/lesson/kit/AudioButtonShell';
-import type { LevelColors } from '@/features/lesson/kit/levelColors';
-import { useCourseV3Runtime } from '@/features/lesson/runtime/runtimeContext';
+import type { CourseTexts } from '@/features/courseContent/texts/chromeV3';
+import { AudioButtonShell } from '@/features/lessonKit/kit/AudioButtonShell';
+import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
+import { useCourseV3Runtime } from '@/features/lessonKit/runtime/runtimeContext';
 import { useLatest } from '@/platform/latest';
 import { captureError } from '@/services/telemetry';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';

@@ -1,11 +1,11 @@
 import { View } from 'react-native';
 import { useStore } from 'zustand';
 
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { LocaleV3 } from '@/features/course/types';
-import { ContinueButton } from '@/features/lesson/kit/ContinueButton';
-import type { LevelColors } from '@/features/lesson/kit/levelColors';
-import { useWideQuestion } from '@/features/lesson/kit/questionLayout';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { LocaleV3 } from '@/features/courseContent/types';
+import { ContinueButton } from '@/features/lessonKit/kit/ContinueButton';
+import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
+import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
 import type { useRecorder } from '@/services/audio/useRecorder';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';

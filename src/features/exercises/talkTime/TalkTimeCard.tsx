@@ -3,12 +3,12 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { useStore } from 'zustand';
 
-import { i18nPick } from '@/features/course/contract';
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { CourseV3CardProps } from '@/features/lesson/cards/cardProps';
-import { deriveUnitIdV3 } from '@/features/lesson/cards/unitIndex';
-import { CardShell } from '@/features/lesson/kit/CardShell';
-import { useCourseV3Runtime, useCourseV3ScrollControl } from '@/features/lesson/runtime/runtimeContext';
+import { i18nPick } from '@/features/courseContent/contract';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
+import { deriveUnitIdV3 } from '@/features/lessonKit/cards/unitIndex';
+import { CardShell } from '@/features/lessonKit/kit/CardShell';
+import { useCourseV3Runtime, useCourseV3ScrollControl } from '@/features/lessonKit/runtime/runtimeContext';
 import { afterTwoFrames } from '@/platform/afterTwoFrames';
 import { useRecorder } from '@/services/audio/useRecorder';
 

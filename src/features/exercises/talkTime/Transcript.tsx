@@ -1,11 +1,11 @@
 import { View, type ViewStyle } from 'react-native';
 import { useStore } from 'zustand';
 
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { LocaleV3 } from '@/features/course/types';
-import { AudioButtonShell } from '@/features/lesson/kit/AudioButtonShell';
-import type { LevelColors } from '@/features/lesson/kit/levelColors';
-import { TypingIndicator } from '@/features/tutor/TypingIndicator';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { LocaleV3 } from '@/features/courseContent/types';
+import { AudioButtonShell } from '@/features/lessonKit/kit/AudioButtonShell';
+import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
+import { TypingIndicator } from '@/ui/chat/TypingIndicator';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { Text } from '@/ui/text/Text';
 import { IpaText } from '@/ui/thai/IpaText';

@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { LocaleV3 } from '@/features/course/types';
-import { AudioButtonShell } from '@/features/lesson/kit/AudioButtonShell';
-import type { LevelColors } from '@/features/lesson/kit/levelColors';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { LocaleV3 } from '@/features/courseContent/types';
+import { AudioButtonShell } from '@/features/lessonKit/kit/AudioButtonShell';
+import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
 import { fileStore } from '@/platform/fileStore/fileStore';
 import { useLatest } from '@/platform/latest';
 import { createPlainPlayer, type PlainPlayer } from '@/platform/plainPlayer/plainPlayer';

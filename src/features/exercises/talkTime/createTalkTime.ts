@@ -1,7 +1,7 @@
 import { Chat } from '@ai-sdk/react';
 import { createStore } from 'zustand/vanilla';
 
-import type { CourseV3RuntimeActions } from '@/features/lesson/runtime/runtimeContext';
+import type { CourseV3RuntimeActions } from '@/features/lessonKit/runtime/runtimeContext';
 import { isPlaybackRefused } from '@/platform/audioPlayer/playbackRefused';
 import { failureText } from '@/platform/failures';
 import { createAiChatTransport } from '@/services/aiChatTransport';

@@ -2,8 +2,8 @@
 import type { UIMessage } from 'ai';
 import { z } from 'zod';
 
-import type { CourseUnitV3, LocaleV3 } from '@/features/course/types';
-import type { CourseV3CardOf } from '@/features/lesson/types';
+import type { CourseV3CardOf } from '@/features/courseContent/cardTypes';
+import type { CourseUnitV3, LocaleV3 } from '@/features/courseContent/types';
 
 export const TALK_TIME_PATH = '/api/course/v3/talk-time';
 

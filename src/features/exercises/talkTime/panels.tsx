@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 
-import type { CourseTexts } from '@/features/course/texts/chromeV3';
-import { ToolCardFrame } from '@/features/tutor/ToolCardFrame';
+import type { CourseTexts } from '@/features/courseContent/texts/chromeV3';
 import { SecondaryPressable } from '@/ui/buttons/SecondaryPressable';
+import { ToolCardFrame } from '@/ui/chat/ToolCardFrame';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { Hairline } from '@/ui/surfaces/Hairline';
 import { Text } from '@/ui/text/Text';

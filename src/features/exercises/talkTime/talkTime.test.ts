@@ -1,5 +1,5 @@
-import { textIn, unitWith } from '@/features/course/testUnit';
-import type { CourseV3CardOf } from '@/features/lesson/types';
+import type { CourseV3CardOf } from '@/features/courseContent/cardTypes';
+import { textIn, unitWith } from '@/features/courseContent/testUnit';
 
 import { type Conversation, NEW_CONVERSATION, takeReply } from './conversation';
 import {

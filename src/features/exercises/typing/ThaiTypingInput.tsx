@@ -1,9 +1,9 @@
 import { type ComponentProps, type ReactNode, useEffect, useLayoutEffect, useRef } from 'react';
 import { Animated, Pressable, TextInput, useWindowDimensions, View, type ViewStyle } from 'react-native';
 
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { LocaleV3 } from '@/features/course/types';
-import { useWebThaiPhysicalKeys } from '@/features/lesson/questionKit/webKeys';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { LocaleV3 } from '@/features/courseContent/types';
+import { useWebThaiPhysicalKeys } from '@/features/lessonKit/questionKit/webKeys';
 import { dismissKeyboard } from '@/platform/keyboard/keyboard';
 import { type TypingContext, useUiStore } from '@/stores/uiStore';
 import { LOWEST_UPRIGHT_WINDOW } from '@/ui/layout/layoutConstants';

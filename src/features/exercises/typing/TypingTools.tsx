@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
-import type { CourseTexts } from '@/features/course/texts/chromeV3';
+import type { CourseTexts } from '@/features/courseContent/texts/chromeV3';
 import { chosenProps } from '@/platform/chosen/chosenProps';
 import { dismissKeyboard } from '@/platform/keyboard/keyboard';
 import { type ThaiInputMode, type TypingContext, useUiStore } from '@/stores/uiStore';

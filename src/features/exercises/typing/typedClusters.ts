@@ -1,5 +1,5 @@
 /** Judges Thai while it is typed, cluster by cluster: what takes up one place on the line is typed as one thing. */
-import { normalizeThaiText } from '@/features/lesson/normalizeThaiText';
+import { normalizeThaiText } from '@/features/courseContent/normalizeThaiText';
 
 export { normalizeThaiText };
 

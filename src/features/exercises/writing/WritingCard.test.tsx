@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
-import { getCourseV3LevelTheme } from '@/features/course/components/levelTheme';
-import { textIn } from '@/features/course/testUnit';
-import { SessionToneProvider } from '@/features/lesson/runtime/runtimeContext';
+import { getCourseV3LevelTheme } from '@/features/courseContent/levelTheme';
+import { textIn } from '@/features/courseContent/testUnit';
+import { SessionToneProvider } from '@/features/lessonKit/runtime/runtimeContext';
 
 import { WritingCard } from './WritingCard';
 

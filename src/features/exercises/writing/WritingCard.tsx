@@ -1,16 +1,16 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 
-import { courseV3WritingSoundAssetPath } from '@/features/course/assets/audioPaths';
-import { contractViolation } from '@/features/course/contract';
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import { CardProgressCount, SoundRow } from '@/features/lesson/blocks/heroBlocks';
-import { SampleBlock } from '@/features/lesson/blocks/SampleBlock';
-import type { CourseV3CardProps } from '@/features/lesson/cards/cardProps';
-import { AudioButton } from '@/features/lesson/kit/AudioButton';
-import { CardShell } from '@/features/lesson/kit/CardShell';
-import { ContinueButton } from '@/features/lesson/kit/ContinueButton';
-import { useCardSplitFrame, useWideQuestion } from '@/features/lesson/kit/questionLayout';
+import { courseV3WritingSoundAssetPath } from '@/features/courseContent/assets/audioPaths';
+import { contractViolation } from '@/features/courseContent/contract';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import { CardProgressCount, SoundRow } from '@/features/lessonKit/blocks/heroBlocks';
+import { SampleBlock } from '@/features/lessonKit/blocks/SampleBlock';
+import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
+import { AudioButton } from '@/features/lessonKit/kit/AudioButton';
+import { CardShell } from '@/features/lessonKit/kit/CardShell';
+import { ContinueButton } from '@/features/lessonKit/kit/ContinueButton';
+import { useCardSplitFrame, useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { SecondaryPressable } from '@/ui/buttons/SecondaryPressable';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';

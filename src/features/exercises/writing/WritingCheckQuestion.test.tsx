@@ -1,9 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { AccessibilityInfo } from 'react-native';
 
-import { getCourseV3LevelTheme } from '@/features/course/components/levelTheme';
-import { textIn } from '@/features/course/testUnit';
-import { SessionToneProvider } from '@/features/lesson/runtime/runtimeContext';
+import { getCourseV3LevelTheme } from '@/features/courseContent/levelTheme';
+import { textIn } from '@/features/courseContent/testUnit';
+import { SessionToneProvider } from '@/features/lessonKit/runtime/runtimeContext';
 
 import { WritingCheckQuestion } from './WritingCheckQuestion';
 import { isWritingCharacterComplete, parseViewBox, toViewBox } from './writingValidation';

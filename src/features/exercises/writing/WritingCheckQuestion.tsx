@@ -1,17 +1,17 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
-import { courseV3WritingSoundAssetPath } from '@/features/course/assets/audioPaths';
-import { contractViolation } from '@/features/course/contract';
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import { AudioButton } from '@/features/lesson/kit/AudioButton';
-import { HeroCaption } from '@/features/lesson/kit/HeroText';
-import { useShortWideQuestion } from '@/features/lesson/kit/questionLayout';
-import { QuestionBody } from '@/features/lesson/questionKit/QuestionBody';
-import { QuestionHero } from '@/features/lesson/questionKit/QuestionHero';
-import { useWrongShake } from '@/features/lesson/questionKit/useWrongShake';
-import type { CourseV3WritingCharacter } from '@/features/lesson/types';
-import type { QuestionWidgetProps } from '@/features/lessonCards/questions/types';
+import { courseV3WritingSoundAssetPath } from '@/features/courseContent/assets/audioPaths';
+import type { CourseV3WritingCharacter } from '@/features/courseContent/cardTypes';
+import { contractViolation } from '@/features/courseContent/contract';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import { AudioButton } from '@/features/lessonKit/kit/AudioButton';
+import { HeroCaption } from '@/features/lessonKit/kit/HeroText';
+import { useShortWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { QuestionBody } from '@/features/lessonKit/questionKit/QuestionBody';
+import { QuestionHero } from '@/features/lessonKit/questionKit/QuestionHero';
+import { useWrongShake } from '@/features/lessonKit/questionKit/useWrongShake';
+import type { QuestionWidgetProps } from '@/features/lessonKit/questions/types';
 import { useCannotDraw } from '@/platform/gestures/useCannotDraw';
 import { trackCourseV3WritingSkipped } from '@/services/telemetry';
 import { BareButton } from '@/ui/buttons/BareButton';

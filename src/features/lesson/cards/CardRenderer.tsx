@@ -1,14 +1,14 @@
 import { type ComponentType, Suspense } from 'react';
 import { View } from 'react-native';
 
-import { contractViolation } from '@/features/course/contract';
+import { contractViolation } from '@/features/courseContent/contract';
+import { useCardColumnStyle } from '@/features/lessonKit/cards/cardColumn';
+import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
+import { CardSplitDeclaredContext } from '@/features/lessonKit/kit/questionLayout';
+import { CardFooterContext } from '@/features/lessonKit/kit/sessionFooter';
+import { useHoldScrollEnd } from '@/features/lessonKit/runtime/runtimeContext';
 import { LoadingState } from '@/ui/states/PageFlowState';
 
-import { CardSplitDeclaredContext } from '../kit/questionLayout';
-import { CardFooterContext } from '../kit/sessionFooter';
-import { useHoldScrollEnd } from '../runtime/runtimeContext';
-import { useCardColumnStyle } from './cardColumn';
-import type { CourseV3CardProps } from './cardProps';
 import { COURSE_V3_CARD_REGISTRY } from './cardRegistry';
 import { isSplitCard } from './cardSplit';
 

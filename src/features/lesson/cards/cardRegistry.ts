@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 
+import type { CourseV3CardKind } from '@/features/courseContent/cardTypes';
 import { WritingCard } from '@/features/exercises/writing/WritingCard';
 import { AiReportCard } from '@/features/lessonCards/cards/AiReportCard';
 import { ConsonantCard } from '@/features/lessonCards/cards/letters/ConsonantCard';
@@ -18,11 +19,10 @@ import { TheoryCard } from '@/features/lessonCards/cards/theory/TheoryCard';
 import { VocabBuilderCard } from '@/features/lessonCards/cards/words/VocabBuilderCard';
 import { VocabCard } from '@/features/lessonCards/cards/words/VocabCard';
 import { QuestionCardV3 } from '@/features/lessonCards/questions/QuestionCardV3';
+import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
 
 import { DialogueTrainerCard } from '../trainers/DialogueTrainerCard';
 import { PatternTrainerCard } from '../trainers/PatternTrainerCard';
-import type { CourseV3CardKind } from '../types';
-import type { CourseV3CardProps } from './cardProps';
 import { type LazyCard, lazyCard } from './lazyCard';
 
 type CardComponent<Kind extends CourseV3CardKind> = ComponentType<CourseV3CardProps<Kind>> & LazyCard;

@@ -1,4 +1,4 @@
-import type { CourseV3Card, CourseV3CardKind, CourseV3CardOf } from '../types';
+import type { CourseV3Card, CourseV3CardKind, CourseV3CardOf } from '@/features/courseContent/cardTypes';
 
 /** Which kinds may stand in two panes on wide windows. */
 export const COURSE_V3_CARD_SPLIT: {

@@ -1,13 +1,12 @@
 import { View } from 'react-native';
 
+import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
+import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
 import { useTranslation } from '@/locales/i18n';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { SecondaryPressable } from '@/ui/buttons/SecondaryPressable';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
-
-import type { LevelColors } from '../kit/levelColors';
-import { useWideQuestion } from '../kit/questionLayout';
 
 /** The moves that the learner has at this moment. */
 export interface LessonResultMoves {

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 
+import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
+import { learnRouteContentInsetTop } from '@/features/lessonKit/session/routeHelpers';
 import { useTranslation } from '@/locales/i18n';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { StatusScaffold } from '@/ui/states/StatusScaffold';
 
-import type { LevelColors } from '../kit/levelColors';
-import { learnRouteContentInsetTop } from '../runner/routeHelpers';
 import {
   hasLessonResultPrimaryAction,
   hasLessonResultSecondaryActions,

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
-import { useContentLocale } from '@/features/course/components/useContentLocale';
-import { chromeV3 } from '@/features/course/texts/chromeV3';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import { useContentLocale } from '@/features/courseContent/useContentLocale';
 import { useTranslation } from '@/locales/i18n';
 import { useWindowSize } from '@/ui/layout/windowTiers';
 import { NumberHero } from '@/ui/numbers/NumberHero';

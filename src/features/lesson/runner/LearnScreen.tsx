@@ -3,16 +3,23 @@ import { useEffect } from 'react';
 import { View } from 'react-native';
 
 import { DevRevisionBadge } from '@/features/course/components/DevRevisionBadge';
-import { getCourseV3LevelTheme } from '@/features/course/components/levelTheme';
-import { useContentLocale } from '@/features/course/components/useContentLocale';
-import { i18nPick } from '@/features/course/contract';
-import { courseV3LearnRoute, courseV3LevelRoute, courseV3UnitRoute } from '@/features/course/courseRoutes';
 import { openCourseV3Unit } from '@/features/course/openUnit';
 import { checkSubLessonUnlockV3, parseProgressState } from '@/features/course/progressRules';
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { CourseV3OpenedUnit } from '@/features/course/types';
 import { LessonLockedView } from '@/features/course/unit/LessonLockedView';
 import { saveFinishedLesson } from '@/features/course/unsavedLessons';
+import { i18nPick } from '@/features/courseContent/contract';
+import {
+  courseV3LearnRoute,
+  courseV3LevelRoute,
+  courseV3UnitRoute,
+} from '@/features/courseContent/courseRoutes';
+import { getCourseV3LevelTheme } from '@/features/courseContent/levelTheme';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { CourseV3OpenedUnit } from '@/features/courseContent/types';
+import { useContentLocale } from '@/features/courseContent/useContentLocale';
+import { CourseV3RuntimeProvider } from '@/features/lessonKit/runtime/runtimeContext';
+import { LessonHeader } from '@/features/lessonKit/session/LessonHeader';
+import { LessonLoadingSkeleton } from '@/features/lessonKit/session/LessonLoadingSkeleton';
 import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
 import { ApiError } from '@/services/apiClient';
@@ -30,10 +37,7 @@ import { StatusScaffold } from '@/ui/states/StatusScaffold';
 import { useFailureText } from '@/ui/states/useFailureText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { CourseV3RuntimeProvider } from '../runtime/runtimeContext';
 import { LearningFlowV3Mobile } from './LearningFlow';
-import { LessonHeader } from './LessonHeader';
-import { LessonLoadingSkeleton } from './LessonLoadingSkeleton';
 import type { LessonCompletionSummary, LessonPersistResult } from './lessonSummary';
 import { useLessonActions } from './useLessonActions';
 

@@ -1,17 +1,17 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Dimensions, Pressable, View } from 'react-native';
 
-import { getCourseV3LevelTheme } from '@/features/course/components/levelTheme';
-import { makeWord, textIn, unitWith } from '@/features/course/testUnit';
-import type { CourseUnitV3 } from '@/features/course/types';
+import type { CourseV3Card } from '@/features/courseContent/cardTypes';
+import { getCourseV3LevelTheme } from '@/features/courseContent/levelTheme';
+import { makeWord, textIn, unitWith } from '@/features/courseContent/testUnit';
+import type { CourseUnitV3 } from '@/features/courseContent/types';
+import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
+import { useFeedbackContextStore } from '@/features/lessonKit/feedback/feedbackContextStore';
 import { loadTexts } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
 import { PanelContentArea } from '@/ui/layout/contentColumns';
 
-import type { CourseV3CardProps } from '../cards/cardProps';
 import { COURSE_V3_CARD_REGISTRY } from '../cards/cardRegistry';
-import { useFeedbackContextStore } from '../feedback/feedbackContextStore';
-import type { CourseV3Card } from '../types';
 import { LearningFlowV3Mobile } from './LearningFlow';
 import type { LessonPersistResult } from './lessonSummary';
 

@@ -1,12 +1,32 @@
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 
-import { type CourseLevelTheme, courseV3LevelTonalKey } from '@/features/course/components/levelTheme';
-import { i18nPick } from '@/features/course/contract';
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { CourseUnitV3, LocaleV3 } from '@/features/course/types';
+import { i18nPick } from '@/features/courseContent/contract';
+import { type CourseLevelTheme, courseV3LevelTonalKey } from '@/features/courseContent/levelTheme';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { CourseUnitV3, LocaleV3 } from '@/features/courseContent/types';
 import { RecordingOverlay } from '@/features/exercises/speaking/RecordingOverlay';
 import { ThaiKeyboardDock, ThaiKeyboardDockProvider } from '@/features/exercises/typing/ThaiKeyboardDock';
+import { buildVocabIndexV3 } from '@/features/lessonKit/cards/unitIndex';
+import { useFeedbackContextStore } from '@/features/lessonKit/feedback/feedbackContextStore';
+import { useHeaderProgressWidth } from '@/features/lessonKit/kit/questionLayout';
+import { QuestionScrollProvider, useQuestionScrollMetrics } from '@/features/lessonKit/kit/questionScroll';
+import { SessionFooterProvider } from '@/features/lessonKit/kit/sessionFooter';
+import { SessionFooterDock } from '@/features/lessonKit/kit/SessionFooterDock';
+import {
+  CourseV3RecordingOverlayProvider,
+  type RecordingOverlayState,
+  SessionToneProvider,
+} from '@/features/lessonKit/runtime/runtimeContext';
+import { ExitConfirmModal } from '@/features/lessonKit/session/ExitConfirmModal';
+import { LessonHeader } from '@/features/lessonKit/session/LessonHeader';
+import { ProgressSection } from '@/features/lessonKit/session/ProgressSection';
+import {
+  LearnFlowEmbeddedScrollProvider,
+  learnRouteContentInsetTop,
+} from '@/features/lessonKit/session/routeHelpers';
+import { StepScroll } from '@/features/lessonKit/session/StepScroll';
+import { trainerArtifactsStorageKey } from '@/features/lessonKit/trainers/trainerSentences';
 import { useBackHandler } from '@/platform/backHandler/useBackHandler';
 import { buildReportContext } from '@/services/telemetry';
 import { studySettingsButtonSlot } from '@/shell/slots';
@@ -15,27 +35,10 @@ import { useScreenFocused } from '@/ui/layout/screenFocus';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { COURSE_V3_CARD_REGISTRY } from '../cards/cardRegistry';
-import { trainerArtifactsStorageKey } from '../trainers/trainerSentences';
-import { buildVocabIndexV3 } from '../cards/unitIndex';
-import { useFeedbackContextStore } from '../feedback/feedbackContextStore';
-import { useHeaderProgressWidth } from '../kit/questionLayout';
-import { QuestionScrollProvider, useQuestionScrollMetrics } from '../kit/questionScroll';
-import { SessionFooterProvider } from '../kit/sessionFooter';
-import { SessionFooterDock } from '../kit/SessionFooterDock';
-import {
-  CourseV3RecordingOverlayProvider,
-  type RecordingOverlayState,
-  SessionToneProvider,
-} from '../runtime/runtimeContext';
-import { ExitConfirmModal } from './ExitConfirmModal';
 import { LearnHeaderTitleV3 } from './LearnHeaderTitleV3';
-import { LessonHeader } from './LessonHeader';
 import { LessonResultPage } from './LessonResultPage';
 import { isSplitStep, LessonStep } from './LessonStep';
 import type { LessonCompletionSummary, LessonPersistResult } from './lessonSummary';
-import { ProgressSection } from './ProgressSection';
-import { LearnFlowEmbeddedScrollProvider, learnRouteContentInsetTop } from './routeHelpers';
-import { StepScroll } from './StepScroll';
 import { createTrainerArtifactStore, type TrainerArtifactStore } from './trainerArtifactStore';
 import { type LessonRun, useLessonRun } from './useLessonRun';
 

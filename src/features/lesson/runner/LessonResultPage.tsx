@@ -1,10 +1,12 @@
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
 
-import { i18nPick } from '@/features/course/contract';
 import { extractLearnedSlugs, nextSubLessonAfterCompletionV3 } from '@/features/course/progressRules';
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { CourseUnitV3, LocaleV3 } from '@/features/course/types';
+import { i18nPick } from '@/features/courseContent/contract';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { CourseUnitV3, LocaleV3 } from '@/features/courseContent/types';
+import { ContinueButton } from '@/features/lessonKit/kit/ContinueButton';
+import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
 import { useTranslation } from '@/locales/i18n';
 import { type Latest, useLatest } from '@/platform/latest';
 import { useScreenFocused } from '@/ui/layout/screenFocus';
@@ -12,8 +14,6 @@ import { useFailureText } from '@/ui/states/useFailureText';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { ContinueButton } from '../kit/ContinueButton';
-import type { LevelColors } from '../kit/levelColors';
 import type { LessonResultMoves } from '../result/LessonResultActions';
 import { LessonResultV3 } from '../result/LessonResultV3';
 import type { LearningFlowProps } from './LearningFlow';

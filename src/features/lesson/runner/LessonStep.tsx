@@ -1,18 +1,21 @@
 import { useState } from 'react';
 import { useStore } from 'zustand';
 
-import type { CourseLevelTheme } from '@/features/course/components/levelTheme';
-import type { CourseUnitV3, LocaleV3 } from '@/features/course/types';
+import type { CourseV3Card } from '@/features/courseContent/cardTypes';
+import type { CourseLevelTheme } from '@/features/courseContent/levelTheme';
+import type { CourseUnitV3, LocaleV3 } from '@/features/courseContent/types';
 import { ReadingCard } from '@/features/lessonCards/questions/reading/ReadingCard';
+import type { VocabIndex } from '@/features/lessonKit/cards/cardProps';
+import { CardSplitDeclaredContext } from '@/features/lessonKit/kit/questionLayout';
+import { buildReadingQuizFromCard } from '@/features/lessonKit/session/scoring';
+import {
+  consumesTrainerArtifacts,
+  missingTrainerArtifactRefs,
+} from '@/features/lessonKit/trainers/trainerSentences';
 
-import type { VocabIndex } from '../cards/cardProps';
 import { CourseV3CardRenderer } from '../cards/CardRenderer';
 import { isSplitCard } from '../cards/cardSplit';
-import { consumesTrainerArtifacts, missingTrainerArtifactRefs } from '../trainers/trainerSentences';
-import { CardSplitDeclaredContext } from '../kit/questionLayout';
-import type { CourseV3Card } from '../types';
 import { MissingArtifactPanel } from './MissingArtifactPanel';
-import { buildReadingQuizFromCard } from './scoring';
 import type { TrainerArtifactStore } from './trainerArtifactStore';
 import type { LessonRun } from './useLessonRun';
 

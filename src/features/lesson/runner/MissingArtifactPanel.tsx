@@ -1,14 +1,13 @@
 import { View } from 'react-native';
 
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { CourseUnitV3, LocaleV3 } from '@/features/course/types';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { CourseUnitV3, LocaleV3 } from '@/features/courseContent/types';
+import { ContinueButton } from '@/features/lessonKit/kit/ContinueButton';
+import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
+import { trainerProducerSubLessonOrder } from '@/features/lessonKit/trainers/trainerSentences';
 import { TextLink } from '@/ui/buttons/TextLink';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
-
-import { trainerProducerSubLessonOrder } from '../trainers/trainerSentences';
-import { ContinueButton } from '../kit/ContinueButton';
-import type { LevelColors } from '../kit/levelColors';
 
 interface MissingArtifactPanelProps {
   unit: CourseUnitV3;

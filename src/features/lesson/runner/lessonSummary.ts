@@ -1,7 +1,6 @@
 import type { ProgressStateV3 } from '@/features/course/progressRules';
-import type { CourseV3SubLesson } from '@/features/course/types';
-
-import type { AnswerEvidence, CourseV3AnswerEvidence } from '../types';
+import type { AnswerEvidence, CourseV3AnswerEvidence } from '@/features/courseContent/cardTypes';
+import type { CourseV3SubLesson } from '@/features/courseContent/types';
 import {
   computeScore,
   type FirstAnswers,
@@ -9,7 +8,7 @@ import {
   multiStepQuestionIndices,
   questionAnswerKey,
   questionEntries,
-} from './scoring';
+} from '@/features/lessonKit/session/scoring';
 
 /** What the answers of a lesson come to. */
 export interface LessonCompletionSummary {

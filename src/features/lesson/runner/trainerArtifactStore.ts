@@ -1,10 +1,9 @@
 import { createStore } from 'zustand/vanilla';
 
+import type { TrainerArtifact } from '@/features/courseContent/cardTypes';
+import { parseTrainerArtifacts, type TrainerArtifacts } from '@/features/lessonKit/trainers/trainerSentences';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { captureError } from '@/services/telemetry';
-
-import { parseTrainerArtifacts, type TrainerArtifacts } from '../trainers/trainerSentences';
-import type { TrainerArtifact } from '../types';
 
 interface TrainerArtifactState {
   artifacts: TrainerArtifacts;

@@ -1,13 +1,12 @@
 import { useMemo } from 'react';
 
-import { courseAudioAssetPath } from '@/features/course/assets/audioPaths';
-import type { CourseUnitV3, CourseV3AudioUrls, LocaleV3 } from '@/features/course/types';
-import { playCourseV3Audio } from '@/features/course/unitAudio';
+import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths';
+import type { CourseUnitV3, CourseV3AudioUrls, LocaleV3 } from '@/features/courseContent/types';
+import { playCourseV3Audio } from '@/features/courseContent/unitAudio';
+import { createAnswerExplainer, createSpeechEvaluator } from '@/features/lessonKit/api';
+import type { CourseV3RuntimeActions } from '@/features/lessonKit/runtime/runtimeContext';
 import type { AppLocale } from '@/locales/localeStore';
 import { audioService } from '@/services/audio/audioService';
-
-import { createAnswerExplainer, createSpeechEvaluator } from '../api';
-import type { CourseV3RuntimeActions } from '../runtime/runtimeContext';
 
 interface LessonActionsOptions {
   unit: CourseUnitV3;

@@ -1,21 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { requireEntity } from '@/features/course/contract';
-import type { CourseUnitV3 } from '@/features/course/types';
-import {
-  captureError,
-  trackCourseV3AnswerSubmitted,
-  trackCourseV3LessonAbandoned,
-  trackCourseV3LessonStarted,
-} from '@/services/telemetry';
-
-import type { AnswerEvidence } from '../types';
-import {
-  type FirstEvidence,
-  type LessonCompletionSummary,
-  type LessonPersistResult,
-  summarizeLesson,
-} from './lessonSummary';
+import type { AnswerEvidence } from '@/features/courseContent/cardTypes';
+import { requireEntity } from '@/features/courseContent/contract';
+import type { CourseUnitV3 } from '@/features/courseContent/types';
 import {
   type FirstAnswers,
   nextStep,
@@ -24,7 +11,20 @@ import {
   questionEntries,
   recordFirstAnswerAt,
   resolveEmbeddedQuestionType,
-} from './scoring';
+} from '@/features/lessonKit/session/scoring';
+import {
+  captureError,
+  trackCourseV3AnswerSubmitted,
+  trackCourseV3LessonAbandoned,
+  trackCourseV3LessonStarted,
+} from '@/services/telemetry';
+
+import {
+  type FirstEvidence,
+  type LessonCompletionSummary,
+  type LessonPersistResult,
+  summarizeLesson,
+} from './lessonSummary';
 import { useLessonSave } from './useLessonSave';
 
 interface Run {

@@ -1,10 +1,37 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { View, type ViewStyle } from 'react-native';
 
-import { courseAudioAssetPath } from '@/features/course/assets/audioPaths';
-import { i18nPick } from '@/features/course/contract';
-import { type CourseTexts, chromeV3 } from '@/features/course/texts/chromeV3';
-import type { LocaleV3 } from '@/features/course/types';
+import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths';
+import type {
+  DialogueTrainerTurn,
+  TrainerFrame,
+  TrainerSlot,
+  TrainerTile,
+} from '@/features/courseContent/cardTypes';
+import { i18nPick } from '@/features/courseContent/contract';
+import { type CourseTexts, chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { LocaleV3 } from '@/features/courseContent/types';
+import { DialogueBubble } from '@/features/lessonKit/blocks/DialogueBubble';
+import { CardProgressCount } from '@/features/lessonKit/blocks/heroBlocks';
+import { TrainerIntro } from '@/features/lessonKit/blocks/sheetBlocks';
+import { TrainerFrameRow } from '@/features/lessonKit/blocks/TrainerFrameRow';
+import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
+import { AudioButton } from '@/features/lessonKit/kit/AudioButton';
+import { CardShell } from '@/features/lessonKit/kit/CardShell';
+import { ContinueButton } from '@/features/lessonKit/kit/ContinueButton';
+import { HeroSentence } from '@/features/lessonKit/kit/HeroSentence';
+import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
+import { useCardSplitFrame, useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { useSessionQuestionScreen } from '@/features/lessonKit/kit/sessionFooter';
+import {
+  useCourseV3ScrollControl,
+  useCourseV3ScrollToTop,
+} from '@/features/lessonKit/runtime/runtimeContext';
+import { filledSentence, type FramePicks, openSlotOf } from '@/features/lessonKit/trainers/frameFilling';
+import {
+  buildTrainerTranslation,
+  type TrainerSentence,
+} from '@/features/lessonKit/trainers/trainerSentences';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { ON_ALPHA, useTonal } from '@/ui/surfaces/TonalSurface';
 import { Text } from '@/ui/text/Text';
@@ -13,20 +40,6 @@ import { SelectableThaiText } from '@/ui/thai/SelectableThaiText';
 import { hexToRgba } from '@/ui/theme/strictColors';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { DialogueBubble } from '../blocks/DialogueBubble';
-import { CardProgressCount } from '../blocks/heroBlocks';
-import { TrainerIntro } from '../blocks/sheetBlocks';
-import { TrainerFrameRow } from '../blocks/TrainerFrameRow';
-import type { CourseV3CardProps } from '../cards/cardProps';
-import { AudioButton } from '../kit/AudioButton';
-import { CardShell } from '../kit/CardShell';
-import { ContinueButton } from '../kit/ContinueButton';
-import { HeroSentence } from '../kit/HeroSentence';
-import type { LevelColors } from '../kit/levelColors';
-import { useCardSplitFrame, useWideQuestion } from '../kit/questionLayout';
-import { useSessionQuestionScreen } from '../kit/sessionFooter';
-import { useCourseV3ScrollControl, useCourseV3ScrollToTop } from '../runtime/runtimeContext';
-import type { DialogueTrainerTurn, TrainerFrame, TrainerSlot, TrainerTile } from '../types';
 import {
   arrangeTranscript,
   buildTranscript,
@@ -34,9 +47,7 @@ import {
   type FinishMode,
   type TranscriptLine,
 } from './dialogueTranscript';
-import { filledSentence, type FramePicks, openSlotOf } from './frameFilling';
 import { TilePool } from './TilePool';
-import { buildTrainerTranslation, type TrainerSentence } from './trainerSentences';
 
 type DialogueProps = CourseV3CardProps<'dialogue_trainer'>;
 

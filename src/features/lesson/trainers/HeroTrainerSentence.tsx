@@ -1,13 +1,12 @@
 import { View } from 'react-native';
 
-import { courseAudioAssetPath } from '@/features/course/assets/audioPaths';
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { LocaleV3 } from '@/features/course/types';
-
-import { TrainerFrameRow } from '../blocks/TrainerFrameRow';
-import { AudioButton } from '../kit/AudioButton';
-import { HeroSentence } from '../kit/HeroSentence';
-import type { TrainerSentence } from './trainerSentences';
+import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { LocaleV3 } from '@/features/courseContent/types';
+import { TrainerFrameRow } from '@/features/lessonKit/blocks/TrainerFrameRow';
+import { AudioButton } from '@/features/lessonKit/kit/AudioButton';
+import { HeroSentence } from '@/features/lessonKit/kit/HeroSentence';
+import type { TrainerSentence } from '@/features/lessonKit/trainers/trainerSentences';
 
 const NEXT_SLOT = { slotId: 'snowball-next' };
 

@@ -1,29 +1,29 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 
-import { i18nPick, requireEntity } from '@/features/course/contract';
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { LocaleV3 } from '@/features/course/types';
-
-import { CardProgressCount } from '../blocks/heroBlocks';
-import { TrainerIntro } from '../blocks/sheetBlocks';
-import { TrainerFrameRow } from '../blocks/TrainerFrameRow';
-import type { CourseV3CardProps } from '../cards/cardProps';
-import { CardShell } from '../kit/CardShell';
-import { ContinueButton } from '../kit/ContinueButton';
-import type { LevelColors } from '../kit/levelColors';
-import { useWideQuestion } from '../kit/questionLayout';
-import type { CourseV3Trainer, TrainerTile } from '../types';
-import { filledSentence, type FramePicks, openSlotOf } from './frameFilling';
-import { HeroTrainerSentence } from './HeroTrainerSentence';
-import { TilePool } from './TilePool';
+import type { CourseV3Trainer, TrainerTile } from '@/features/courseContent/cardTypes';
+import { i18nPick, requireEntity } from '@/features/courseContent/contract';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { LocaleV3 } from '@/features/courseContent/types';
+import { CardProgressCount } from '@/features/lessonKit/blocks/heroBlocks';
+import { TrainerIntro } from '@/features/lessonKit/blocks/sheetBlocks';
+import { TrainerFrameRow } from '@/features/lessonKit/blocks/TrainerFrameRow';
+import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
+import { CardShell } from '@/features/lessonKit/kit/CardShell';
+import { ContinueButton } from '@/features/lessonKit/kit/ContinueButton';
+import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
+import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { filledSentence, type FramePicks, openSlotOf } from '@/features/lessonKit/trainers/frameFilling';
 import {
   appendSnowballTile,
   buildTrainerSentence,
   isTrainerReference,
   type TrainerArtifacts,
   type TrainerSentence,
-} from './trainerSentences';
+} from '@/features/lessonKit/trainers/trainerSentences';
+
+import { HeroTrainerSentence } from './HeroTrainerSentence';
+import { TilePool } from './TilePool';
 
 /** Lets the learner build a sentence from tiles and hear it. No sentence is wrong. */
 export function PatternTrainerCard({

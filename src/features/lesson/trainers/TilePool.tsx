@@ -1,22 +1,25 @@
 import { useState } from 'react';
 import { Pressable, View } from 'react-native';
 
-import { courseAudioAssetPath } from '@/features/course/assets/audioPaths';
-import { i18nPick } from '@/features/course/contract';
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { LocaleV3 } from '@/features/course/types';
+import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths';
+import type { TrainerTile } from '@/features/courseContent/cardTypes';
+import { i18nPick } from '@/features/courseContent/contract';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { LocaleV3 } from '@/features/courseContent/types';
+import { ThaiLines } from '@/features/lessonKit/blocks/ThaiLines';
+import { AudioButton } from '@/features/lessonKit/kit/AudioButton';
+import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
+import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { OptionGrid } from '@/features/lessonKit/questionKit/OptionGrid';
+import {
+  COMPACT_CELL,
+  OPTION_GRID_GAP,
+  WIDE_OPTION_MIN_HEIGHT,
+} from '@/features/lessonKit/questionKit/optionSizes';
 import { chosenProps } from '@/platform/chosen/chosenProps';
 import { isSecondTap } from '@/ui/buttons/doubleTap';
 import { useFocusRing } from '@/ui/surfaces/useFocusRing';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
-
-import { ThaiLines } from '../blocks/ThaiLines';
-import { AudioButton } from '../kit/AudioButton';
-import type { LevelColors } from '../kit/levelColors';
-import { useWideQuestion } from '../kit/questionLayout';
-import { OptionGrid } from '../questionKit/OptionGrid';
-import { COMPACT_CELL, OPTION_GRID_GAP, WIDE_OPTION_MIN_HEIGHT } from '../questionKit/optionSizes';
-import type { TrainerTile } from '../types';
 
 interface TileRowShared {
   onPick: (tile: TrainerTile) => void;

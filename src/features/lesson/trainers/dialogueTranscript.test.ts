@@ -1,6 +1,6 @@
-import { textIn } from '@/features/course/testUnit';
+import type { CourseV3CardOf, DialogueTrainerTurn } from '@/features/courseContent/cardTypes';
+import { textIn } from '@/features/courseContent/testUnit';
 
-import type { CourseV3CardOf, DialogueTrainerTurn } from '../types';
 import {
   arrangeTranscript,
   buildTranscript,

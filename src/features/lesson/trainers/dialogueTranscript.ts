@@ -1,9 +1,8 @@
-import { courseAudioAssetPath, courseV3DialogueAudioPath } from '@/features/course/assets/audioPaths';
-import { i18nPick } from '@/features/course/contract';
-import type { LocaleV3, SpokenTextV3 } from '@/features/course/types';
-
-import type { CourseV3CardOf, DialogueTrainerTurn } from '../types';
-import type { TrainerSentence } from './trainerSentences';
+import { courseAudioAssetPath, courseV3DialogueAudioPath } from '@/features/courseContent/assets/audioPaths';
+import type { CourseV3CardOf, DialogueTrainerTurn } from '@/features/courseContent/cardTypes';
+import { i18nPick } from '@/features/courseContent/contract';
+import type { LocaleV3, SpokenTextV3 } from '@/features/courseContent/types';
+import type { TrainerSentence } from '@/features/lessonKit/trainers/trainerSentences';
 
 export interface TranscriptLine {
   key: string;

@@ -1,6 +1,6 @@
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { CourseV3CardProps } from '@/features/lesson/cards/cardProps';
-import { ContinueButton } from '@/features/lesson/kit/ContinueButton';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
+import { ContinueButton } from '@/features/lessonKit/kit/ContinueButton';
 
 /** Ends a card that only teaches. */
 export function FinishButton({

@@ -1,14 +1,14 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Dimensions } from 'react-native';
 
-import { courseAudioAssetPath } from '@/features/course/assets/audioPaths';
-import { getCourseV3LevelTheme } from '@/features/course/components/levelTheme';
-import { makeWord, textIn, unitWith } from '@/features/course/testUnit';
+import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths';
+import type { CourseV3Card } from '@/features/courseContent/cardTypes';
+import { getCourseV3LevelTheme } from '@/features/courseContent/levelTheme';
+import { makeWord, textIn, unitWith } from '@/features/courseContent/testUnit';
 import { CourseV3CardRenderer } from '@/features/lesson/cards/CardRenderer';
-import { buildVocabIndexV3 } from '@/features/lesson/cards/unitIndex';
-import { SessionFooterProvider } from '@/features/lesson/kit/sessionFooter';
-import { CourseV3RuntimeProvider, SessionToneProvider } from '@/features/lesson/runtime/runtimeContext';
-import type { CourseV3Card } from '@/features/lesson/types';
+import { buildVocabIndexV3 } from '@/features/lessonKit/cards/unitIndex';
+import { SessionFooterProvider } from '@/features/lessonKit/kit/sessionFooter';
+import { CourseV3RuntimeProvider, SessionToneProvider } from '@/features/lessonKit/runtime/runtimeContext';
 import { audioService } from '@/services/audio/audioService';
 import { captureError } from '@/services/telemetry';
 import { useUiStore } from '@/stores/uiStore';

@@ -1,7 +1,7 @@
 import { act, screen } from '@testing-library/react-native';
 
-import { makeWord, textIn } from '@/features/course/testUnit';
-import type { CourseV3Question } from '@/features/lesson/types';
+import type { CourseV3Question } from '@/features/courseContent/cardTypes';
+import { makeWord, textIn } from '@/features/courseContent/testUnit';
 
 import { check, DESKTOP, PHONE, setWindow, showQuestion, tap } from './testQuestion';
 

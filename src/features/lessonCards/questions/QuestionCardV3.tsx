@@ -1,13 +1,20 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { View } from 'react-native';
 
-import { contractViolation } from '@/features/course/contract';
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { CourseV3CardProps } from '@/features/lesson/cards/cardProps';
-import { useWideQuestion } from '@/features/lesson/kit/questionLayout';
-import { SessionFooter, useSessionQuestionScreen } from '@/features/lesson/kit/sessionFooter';
-import { SubmitPressable } from '@/features/lesson/questionKit/SubmitPressable';
-import { useCourseV3ScrollControl } from '@/features/lesson/runtime/runtimeContext';
+import { contractViolation } from '@/features/courseContent/contract';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
+import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { SessionFooter, useSessionQuestionScreen } from '@/features/lessonKit/kit/sessionFooter';
+import { SubmitPressable } from '@/features/lessonKit/questionKit/SubmitPressable';
+import type {
+  AttemptScoring,
+  QuestionVocabIndex,
+  QuestionWidgetProps,
+  RevealAnswer,
+  SpeechResult,
+} from '@/features/lessonKit/questions/types';
+import { useCourseV3ScrollControl } from '@/features/lessonKit/runtime/runtimeContext';
 import { afterTwoFrames } from '@/platform/afterTwoFrames';
 import { useClaimFloatingBall } from '@/stores/navigationStore';
 
@@ -15,13 +22,6 @@ import { deriveSenseBack } from './answerFacts';
 import { QuestionFeedback, useFeedbackContent } from './QuestionFeedback';
 import { COURSE_V3_QUESTION_REGISTRY, WIDE_INACTIVE_CHECK_TYPES } from './questionRegistry';
 import { SenseBadge } from './SenseBadge';
-import type {
-  AttemptScoring,
-  QuestionVocabIndex,
-  QuestionWidgetProps,
-  RevealAnswer,
-  SpeechResult,
-} from './types';
 import { useAttempts } from './useAttempts';
 
 interface QuestionCardProps extends Omit<CourseV3CardProps<'question'>, 'vocabIndex' | 'onTrainerArtifact'> {

@@ -1,19 +1,23 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { i18nPick } from '@/features/course/contract';
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { CourseUnitV3, LocaleV3 } from '@/features/course/types';
+import type { CourseV3Question } from '@/features/courseContent/cardTypes';
+import { i18nPick } from '@/features/courseContent/contract';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { CourseUnitV3, LocaleV3 } from '@/features/courseContent/types';
 import { SpeechResultFeedback } from '@/features/exercises/speaking/SpeechResultFeedback';
-import { AiExplainCard } from '@/features/lesson/feedback/AiExplainCard';
-import { AnswerFeedback } from '@/features/lesson/feedback/AnswerFeedback';
-import type { AnswerFeedbackProps, FeedbackWordAudio } from '@/features/lesson/feedback/answerFeedbackProps';
-import { FeedbackBand } from '@/features/lesson/feedback/FeedbackBand';
-import { useWideQuestion } from '@/features/lesson/kit/questionLayout';
-import { SessionFooterBand } from '@/features/lesson/kit/sessionFooter';
-import { useCourseV3Runtime } from '@/features/lesson/runtime/runtimeContext';
-import type { TrainerArtifacts } from '@/features/lesson/trainers/trainerSentences';
-import type { CourseV3Question } from '@/features/lesson/types';
+import { AiExplainCard } from '@/features/lessonKit/feedback/AiExplainCard';
+import { AnswerFeedback } from '@/features/lessonKit/feedback/AnswerFeedback';
+import type {
+  AnswerFeedbackProps,
+  FeedbackWordAudio,
+} from '@/features/lessonKit/feedback/answerFeedbackProps';
+import { FeedbackBand } from '@/features/lessonKit/feedback/FeedbackBand';
+import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { SessionFooterBand } from '@/features/lessonKit/kit/sessionFooter';
+import type { QuestionVocabIndex, SpeechResult } from '@/features/lessonKit/questions/types';
+import { useCourseV3Runtime } from '@/features/lessonKit/runtime/runtimeContext';
+import type { TrainerArtifacts } from '@/features/lessonKit/trainers/trainerSentences';
 import { failureText } from '@/platform/failures';
 import { useLatest } from '@/platform/latest';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
@@ -29,7 +33,6 @@ import {
   type SenseBack,
   targetSlugOf,
 } from './answerFacts';
-import type { QuestionVocabIndex, SpeechResult } from './types';
 
 interface FeedbackSource {
   question: CourseV3Question;

@@ -1,6 +1,6 @@
-import { makeWord, textIn } from '@/features/course/testUnit';
-import { buildVocabIndexV3 } from '@/features/lesson/cards/unitIndex';
-import type { CourseV3Question } from '@/features/lesson/types';
+import type { CourseV3Question } from '@/features/courseContent/cardTypes';
+import { makeWord, textIn } from '@/features/courseContent/testUnit';
+import { buildVocabIndexV3 } from '@/features/lessonKit/cards/unitIndex';
 
 import {
   deriveExpectedAnswer,

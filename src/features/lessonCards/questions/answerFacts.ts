@@ -1,19 +1,27 @@
 /** What the feedback to an answer says, worked out from the question and its unit. */
-import { courseAudioAssetPath } from '@/features/course/assets/audioPaths';
-import { i18nPick, requireEntity } from '@/features/course/contract';
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { CourseUnitV3, CourseV3SentenceWord, LocaleV3, SpokenTextV3 } from '@/features/course/types';
-import type { FeedbackSense } from '@/features/lesson/feedback/answerFeedbackProps';
-import { resolveTrainerParagraph, type TrainerArtifacts } from '@/features/lesson/trainers/trainerSentences';
+import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths';
 import type {
   CourseV3Question,
   CourseV3QuestionOf,
   CourseV3QuestionType,
   CourseV3ChoiceOption,
-} from '@/features/lesson/types';
+} from '@/features/courseContent/cardTypes';
+import { i18nPick, requireEntity } from '@/features/courseContent/contract';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type {
+  CourseUnitV3,
+  CourseV3SentenceWord,
+  LocaleV3,
+  SpokenTextV3,
+} from '@/features/courseContent/types';
+import type { FeedbackSense } from '@/features/lessonKit/feedback/answerFeedbackProps';
+import type { QuestionVocabIndex, SpeechResult } from '@/features/lessonKit/questions/types';
+import {
+  resolveTrainerParagraph,
+  type TrainerArtifacts,
+} from '@/features/lessonKit/trainers/trainerSentences';
 
 import { toneDecisionStrings } from './tone/toneDecisionTexts';
-import type { QuestionVocabIndex, SpeechResult } from './types';
 import { requirePhrase, requireSentence, requireWord } from './unitReferences';
 
 /** The first answer closes the question. The others stay open until they are answered right. */

@@ -1,8 +1,9 @@
 import type { ComponentType } from 'react';
 
+import type { CourseV3QuestionType } from '@/features/courseContent/cardTypes';
 import { SpeechRepeatQuestion } from '@/features/exercises/speaking/SpeechRepeatQuestion';
 import { WritingCheckQuestion } from '@/features/exercises/writing/WritingCheckQuestion';
-import type { CourseV3QuestionType } from '@/features/lesson/types';
+import type { QuestionWidgetProps } from '@/features/lessonKit/questions/types';
 
 import { AssembleQuestion } from './assemble/AssembleQuestion';
 import { ChoiceQuestion } from './choice/ChoiceQuestion';
@@ -13,7 +14,6 @@ import { WordBoundaryQuestionV3 } from './split/WordBoundaryQuestionV3';
 import { ToneDecisionQuestion } from './tone/ToneDecisionQuestion';
 import { MeaningToWritingQuestion } from './typed/MeaningToWritingQuestion';
 import { NumberInputQuestion } from './typed/NumberInputQuestion';
-import type { QuestionWidgetProps } from './types';
 
 /** How each type of question is asked. */
 export const COURSE_V3_QUESTION_REGISTRY: {

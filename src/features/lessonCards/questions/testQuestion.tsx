@@ -3,13 +3,13 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { Dimensions } from 'react-native';
 
-import { getCourseV3LevelTheme } from '@/features/course/components/levelTheme';
+import type { CourseV3Question } from '@/features/courseContent/cardTypes';
+import { getCourseV3LevelTheme } from '@/features/courseContent/levelTheme';
 import { ThaiKeyboardDock, ThaiKeyboardDockProvider } from '@/features/exercises/typing/ThaiKeyboardDock';
-import { buildVocabIndexV3 } from '@/features/lesson/cards/unitIndex';
-import { SessionFooterProvider } from '@/features/lesson/kit/sessionFooter';
-import { SessionFooterDock } from '@/features/lesson/kit/SessionFooterDock';
-import { CourseV3RuntimeProvider, SessionToneProvider } from '@/features/lesson/runtime/runtimeContext';
-import type { CourseV3Question } from '@/features/lesson/types';
+import { buildVocabIndexV3 } from '@/features/lessonKit/cards/unitIndex';
+import { SessionFooterProvider } from '@/features/lessonKit/kit/sessionFooter';
+import { SessionFooterDock } from '@/features/lessonKit/kit/SessionFooterDock';
+import { CourseV3RuntimeProvider, SessionToneProvider } from '@/features/lessonKit/runtime/runtimeContext';
 
 import { QuestionCardV3 } from './QuestionCardV3';
 import { TEST_UNIT } from './testUnit';

@@ -1,6 +1,6 @@
 /** What the questions of tests are about. */
-import { makeWord, textIn, unitWith } from '@/features/course/testUnit';
-import type { CourseUnitV3 } from '@/features/course/types';
+import { makeWord, textIn, unitWith } from '@/features/courseContent/testUnit';
+import type { CourseUnitV3 } from '@/features/courseContent/types';
 
 /** หมา and แมว are words; "s1" is แมว กิน ปลา. */
 export const TEST_UNIT: CourseUnitV3 = {

@@ -1,8 +1,7 @@
 /** What questions refer to in their unit. What isn't there stops the card, with a message for the content's authors. */
-import { requireEntity } from '@/features/course/contract';
-import type { CourseUnitV3, CourseV3PracticalPhrase, CourseV3Sentence } from '@/features/course/types';
-
-import type { QuestionVocabIndex, StudyVocabItem } from './types';
+import { requireEntity } from '@/features/courseContent/contract';
+import type { CourseUnitV3, CourseV3PracticalPhrase, CourseV3Sentence } from '@/features/courseContent/types';
+import type { QuestionVocabIndex, StudyVocabItem } from '@/features/lessonKit/questions/types';
 
 interface Asking {
   id: string;

@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
 
-import type { AnswerEvidence, CourseV3Question } from '@/features/lesson/types';
+import type { AnswerEvidence, CourseV3Question } from '@/features/courseContent/cardTypes';
+import type { AttemptScoring } from '@/features/lessonKit/questions/types';
 
 import { RETRYABLE_COMPLETION_TYPES, SINGLE_ATTEMPT_TYPES } from './answerFacts';
-import type { AttemptScoring } from './types';
 
 interface AttemptHost {
   question: CourseV3Question;

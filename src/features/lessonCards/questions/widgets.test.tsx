@@ -1,7 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 
-import { textIn } from '@/features/course/testUnit';
-import type { CourseV3Question, ToneDecision } from '@/features/lesson/types';
+import type { CourseV3Question, ToneDecision } from '@/features/courseContent/cardTypes';
+import { textIn } from '@/features/courseContent/testUnit';
 import { captureError } from '@/services/telemetry';
 
 import { check, PHONE, setWindow, showQuestion, tap } from './testQuestion';

@@ -1,13 +1,14 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
 
-import { QUESTION_TYPE_META, selectFocusPracticeType } from '@/features/home/focusPractice';
 import { useTranslation } from '@/locales/i18n';
 import { trackFocusPracticePageViewed, trackFocusPracticeTypeClicked } from '@/services/telemetry';
 import { SettingsScreenShell } from '@/shell/chrome/SettingsScreenShell';
 import { SettingsRow } from '@/ui/rows/SettingsRow';
 import { SheetSection } from '@/ui/rows/SheetSection';
 import { useFabClearance } from '@/ui/toast/toastAnchors';
+
+import { QUESTION_TYPE_META, selectFocusPracticeType } from './focusPractice';
 
 /** Drills one type of question with words that the learner knows already. */
 export function FocusPracticeScreen() {

@@ -1,7 +1,6 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
 import { View } from 'react-native';
 
-import { TodayModeBlock } from '@/features/home/TodayModeBlock';
 import { CurrentWordbookRow } from '@/features/wordLists/currentList/CurrentWordbookRow';
 import { useTranslation } from '@/locales/i18n';
 import { SettingsScreenShell } from '@/shell/chrome/SettingsScreenShell';
@@ -11,6 +10,7 @@ import { ON_ALPHA, useTonal } from '@/ui/surfaces/TonalSurface';
 import { Text } from '@/ui/text/Text';
 import { hexToRgba } from '@/ui/theme/strictColors';
 
+import { TodayModeBlock } from './TodayModeBlock';
 import { useStudyFigures } from './useStudyFigures';
 
 const UNKNOWN = '—';

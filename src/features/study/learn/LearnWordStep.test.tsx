@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 
-import { SessionToneProvider } from '@/features/lesson/runtime/runtimeContext';
+import { SessionToneProvider } from '@/features/lessonKit/runtime/runtimeContext';
 import { loadTexts } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
 import { apiClient } from '@/services/apiClient';

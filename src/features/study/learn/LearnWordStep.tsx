@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
 
-import { useContentLocale } from '@/features/course/components/useContentLocale';
-import { StepScroll } from '@/features/lesson/runner/StepScroll';
-import { useCourseV3Runtime } from '@/features/lesson/runtime/runtimeContext';
+import { useContentLocale } from '@/features/courseContent/useContentLocale';
+import { useCourseV3Runtime } from '@/features/lessonKit/runtime/runtimeContext';
+import { StepScroll } from '@/features/lessonKit/session/StepScroll';
 import { useTranslation } from '@/locales/i18n';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { useAudio } from '@/services/audio/useAudio';

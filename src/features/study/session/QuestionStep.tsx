@@ -1,10 +1,10 @@
-import { getCourseV3LevelTheme } from '@/features/course/components/levelTheme';
-import { useContentLocale } from '@/features/course/components/useContentLocale';
+import { getCourseV3LevelTheme } from '@/features/courseContent/levelTheme';
+import { useContentLocale } from '@/features/courseContent/useContentLocale';
 import { SkipLink } from '@/features/exercises/SkipLink';
-import { SessionFooterDock } from '@/features/lesson/kit/SessionFooterDock';
-import { StepScroll } from '@/features/lesson/runner/StepScroll';
-import type { TrainerArtifacts } from '@/features/lesson/trainers/trainerSentences';
 import { QuestionCardV3 } from '@/features/lessonCards/questions/QuestionCardV3';
+import { SessionFooterDock } from '@/features/lessonKit/kit/SessionFooterDock';
+import { StepScroll } from '@/features/lessonKit/session/StepScroll';
+import type { TrainerArtifacts } from '@/features/lessonKit/trainers/trainerSentences';
 import { useMarkKnownConfirm } from '@/features/wordLists/suspendedWords/useMarkKnownConfirm';
 import { useTranslation } from '@/locales/i18n';
 import { dismissKeyboard } from '@/platform/keyboard/keyboard';

@@ -1,4 +1,4 @@
-import { LessonHeader } from '@/features/lesson/runner/LessonHeader';
+import { LessonHeader } from '@/features/lessonKit/session/LessonHeader';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 

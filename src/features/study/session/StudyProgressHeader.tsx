@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
 
-import { useHeaderProgressWidth } from '@/features/lesson/kit/questionLayout';
-import { LessonHeader } from '@/features/lesson/runner/LessonHeader';
-import { ProgressSection } from '@/features/lesson/runner/ProgressSection';
+import { useHeaderProgressWidth } from '@/features/lessonKit/kit/questionLayout';
+import { LessonHeader } from '@/features/lessonKit/session/LessonHeader';
+import { ProgressSection } from '@/features/lessonKit/session/ProgressSection';
 import { useTranslation } from '@/locales/i18n';
 import type { StudySettingsFlags } from '@/shell/slots';
 
+import { MarkKnownButton } from '../learn/MarkKnownButton';
 import { focusDisplayTogglesFor } from '../settings/focusDisplay';
 import { StudySettingsButton } from '../settings/StudySettingsButton';
-import { MarkKnownButton } from '../learn/MarkKnownButton';
 import { learnFlowIntroducedCount } from './learnFlow';
 import type { StudySession } from './sessionState';
 

@@ -3,22 +3,22 @@ import { View } from 'react-native';
 
 import { RecordingOverlay } from '@/features/exercises/speaking/RecordingOverlay';
 import { ThaiKeyboardDock, ThaiKeyboardDockProvider } from '@/features/exercises/typing/ThaiKeyboardDock';
-import { QuestionScrollProvider, useQuestionScrollMetrics } from '@/features/lesson/kit/questionScroll';
-import { SessionFooterProvider } from '@/features/lesson/kit/sessionFooter';
+import { QuestionScrollProvider, useQuestionScrollMetrics } from '@/features/lessonKit/kit/questionScroll';
+import { SessionFooterProvider } from '@/features/lessonKit/kit/sessionFooter';
+import {
+  QuestionDisplayPolicyProvider,
+  StudyShowIpaProvider,
+} from '@/features/lessonKit/questions/displayPolicy';
 import {
   CourseV3RecordingOverlayProvider,
   CourseV3RuntimeProvider,
   type RecordingOverlayState,
-} from '@/features/lesson/runtime/runtimeContext';
-import {
-  QuestionDisplayPolicyProvider,
-  StudyShowIpaProvider,
-} from '@/features/lessonCards/questions/displayPolicy';
+} from '@/features/lessonKit/runtime/runtimeContext';
 import { useUiStore } from '@/stores/uiStore';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { defaultFocusDisplayFor, useFocusDisplaySession } from '../settings/focusDisplay';
 import { LearnWordStep } from '../learn/LearnWordStep';
+import { defaultFocusDisplayFor, useFocusDisplaySession } from '../settings/focusDisplay';
 import { QuestionStep } from './QuestionStep';
 import type { StudySession } from './sessionState';
 import { StudyProgressHeader } from './StudyProgressHeader';

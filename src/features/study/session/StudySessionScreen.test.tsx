@@ -2,8 +2,8 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useEffect as mockUseEffect } from 'react';
 import { Pressable as mockPressable } from 'react-native';
 
-import type { CourseV3CardProps } from '@/features/lesson/cards/cardProps';
-import { SessionToneProvider } from '@/features/lesson/runtime/runtimeContext';
+import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
+import { SessionToneProvider } from '@/features/lessonKit/runtime/runtimeContext';
 import { loadTexts } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
 import { handleBack } from '@/platform/backHandler/backHandler';

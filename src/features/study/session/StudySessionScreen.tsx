@@ -2,12 +2,12 @@ import { useLocalSearchParams } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
 
-import { wordSavedSlot } from '@/features/dictionary/saving/wordSaved';
-import { useFeedbackContextStore } from '@/features/lesson/feedback/feedbackContextStore';
-import { SessionToneProvider } from '@/features/lesson/runtime/runtimeContext';
+import { useFeedbackContextStore } from '@/features/lessonKit/feedback/feedbackContextStore';
+import { SessionToneProvider } from '@/features/lessonKit/runtime/runtimeContext';
 import { loadTexts } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
 import { audioService } from '@/services/audio/audioService';
+import { wordSavedSlot } from '@/stores/wordSaved';
 import { useOnReturn } from '@/ui/layout/useOnReturn';
 
 import { useFocusDisplaySession } from '../settings/focusDisplay';

@@ -1,18 +1,18 @@
 import { type ReactNode, useState } from 'react';
 
-import { useContentLocale } from '@/features/course/components/useContentLocale';
-import { ExitConfirmModal } from '@/features/lesson/runner/ExitConfirmModal';
-import { LessonLoadingSkeleton } from '@/features/lesson/runner/LessonLoadingSkeleton';
+import { useContentLocale } from '@/features/courseContent/useContentLocale';
+import { ExitConfirmModal } from '@/features/lessonKit/session/ExitConfirmModal';
+import { LessonLoadingSkeleton } from '@/features/lessonKit/session/LessonLoadingSkeleton';
 import { useTranslation } from '@/locales/i18n';
 import { useBackHandler } from '@/platform/backHandler/useBackHandler';
 import { useScreenFocused } from '@/ui/layout/screenFocus';
 
-import { BlockedView, DrillErrorView, EntryView, UnusableView } from './statusViews';
 import { EmptyView } from './emptyViews';
 import { LearnCompletion, ReviewResult } from './resultViews';
 import { SessionHeader } from './SessionHeader';
 import { leaveSession } from './sessionRoutes';
 import type { SessionStage, StudySession } from './sessionState';
+import { BlockedView, DrillErrorView, EntryView, UnusableView } from './statusViews';
 import { StudyQuestionView } from './StudyQuestionView';
 import { useSessionTitle } from './useSessionTitle';
 

@@ -1,5 +1,5 @@
 /** Reviews and practice: what an answer counts for, and when a question comes back. */
-import type { CourseV3Question } from '@/features/lesson/types';
+import type { CourseV3Question } from '@/features/courseContent/cardTypes';
 import { failureText } from '@/platform/failures';
 import { dismissKeyboard } from '@/platform/keyboard/keyboard';
 import { ApiError } from '@/services/apiClient';

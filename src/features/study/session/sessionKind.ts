@@ -1,4 +1,4 @@
-import type { SessionTone } from '@/features/lesson/runtime/runtimeContext';
+import type { SessionTone } from '@/features/lessonKit/runtime/runtimeContext';
 
 import type { StudySessionKind, StudySessionRoute } from './types';
 

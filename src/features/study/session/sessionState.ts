@@ -1,7 +1,7 @@
 /** What a running study session holds and can do. Three files make it: the set, its answers, and the way of new words. */
 import type { StateCreator } from 'zustand';
 
-import type { CourseV3Question } from '@/features/lesson/types';
+import type { CourseV3Question } from '@/features/courseContent/cardTypes';
 import type { DrillQueue } from '@/stores/drillQueue';
 
 import type { LearnFlowState } from './learnFlow';

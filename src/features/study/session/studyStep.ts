@@ -1,5 +1,5 @@
-import type { useQuestionScrollMetrics } from '@/features/lesson/kit/questionScroll';
-import type { CourseV3Question } from '@/features/lesson/types';
+import type { CourseV3Question } from '@/features/courseContent/cardTypes';
+import type { useQuestionScrollMetrics } from '@/features/lessonKit/kit/questionScroll';
 
 import type { StudySession } from './sessionState';
 

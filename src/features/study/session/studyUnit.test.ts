@@ -1,5 +1,5 @@
-import { courseAudioAssetPath } from '@/features/course/assets/audioPaths';
-import { makeWord } from '@/features/course/testUnit';
+import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths';
+import { makeWord } from '@/features/courseContent/testUnit';
 
 import { buildAudioRoutes } from './studyUnit';
 

@@ -1,6 +1,6 @@
 /** Questions are written for course units, so the words of a set are handed to them as one. */
-import { courseAudioAssetPath } from '@/features/course/assets/audioPaths';
-import type { CourseUnitV3, CourseV3VocabItem } from '@/features/course/types';
+import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths';
+import type { CourseUnitV3, CourseV3VocabItem } from '@/features/courseContent/types';
 
 import type { StudySessionPayload } from './types';
 

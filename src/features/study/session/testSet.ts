@@ -1,5 +1,5 @@
 /** Sets of questions for tests. */
-import { makeWord, textIn } from '@/features/course/testUnit';
+import { makeWord, textIn } from '@/features/courseContent/testUnit';
 
 import type { LearnWordEntry, StudySessionPayload } from './types';
 

@@ -1,6 +1,6 @@
 // A study session as the server makes it. The local server builds the same records.
-import type { ThaiReading, CourseV3Question } from '@/features/lesson/types';
-import type { StudyVocabItem } from '@/features/lessonCards/questions/types';
+import type { ThaiReading, CourseV3Question } from '@/features/courseContent/cardTypes';
+import type { StudyVocabItem } from '@/features/lessonKit/questions/types';
 
 /** The session's route, as its address names it. */
 export interface StudySessionRoute {

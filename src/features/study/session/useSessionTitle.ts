@@ -1,6 +1,6 @@
-import { QUESTION_TYPE_META } from '@/features/home/focusPractice';
 import { useTranslation } from '@/locales/i18n';
 
+import { QUESTION_TYPE_META } from '../landing/focusPractice';
 import type { StudySessionRoute } from './types';
 
 export function useSessionTitle(route: StudySessionRoute): string {

@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 
 import { transcribeCourseV3Thai } from '@/features/course/api';
-import { createAnswerExplainer, createSpeechEvaluator } from '@/features/lesson/api';
-import type { CourseV3RuntimeActions } from '@/features/lesson/runtime/runtimeContext';
+import { createAnswerExplainer, createSpeechEvaluator } from '@/features/lessonKit/api';
+import type { CourseV3RuntimeActions } from '@/features/lessonKit/runtime/runtimeContext';
 import { useLocaleStore } from '@/locales/localeStore';
 import { audioService } from '@/services/audio/audioService';
 

@@ -1,7 +1,7 @@
 /** What a question of focus practice shows of its word, for as long as the practice lasts. */
 import { create } from 'zustand';
 
-import type { QuestionDisplayPolicy } from '@/features/lessonCards/questions/displayPolicy';
+import type { QuestionDisplayPolicy } from '@/features/lessonKit/questions/displayPolicy';
 import type { StudySettingsFlags } from '@/shell/slots';
 
 export type FocusDisplayPolicy = QuestionDisplayPolicy;

@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
 
-import { isWordbookList } from '@/features/home/wordbook';
 import { useTranslation } from '@/locales/i18n';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
@@ -11,6 +10,7 @@ import { ActionSheetModal } from '@/ui/sheet/ActionSheetModal';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import type { WordList } from '../types';
+import { isWordbookList } from '../wordbook/wordbook';
 
 export type ListMenuAction = 'import' | 'export' | 'rename' | 'toggleVisibility' | 'delete' | 'unsubscribe';
 

@@ -5,10 +5,10 @@ import { useStore } from 'zustand';
 
 import { useTranslation } from '@/locales/i18n';
 import { SubpageTopBar } from '@/shell/chrome/SubpageTopBar';
-import { ListDetailFrame } from '@/ui/layout/listDetail';
 import { WIDE_CONTENT_COLUMN_STYLE } from '@/ui/layout/layoutConstants';
-import { useLayoutSize } from '@/ui/layout/windowTiers';
+import { ListDetailFrame } from '@/ui/layout/listDetail';
 import { useListDetailSplit } from '@/ui/layout/wideLayouts';
+import { useLayoutSize } from '@/ui/layout/windowTiers';
 import { PageSheet } from '@/ui/sheet/PageSheet';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 

@@ -4,8 +4,8 @@
  */
 import { createStore } from 'zustand/vanilla';
 
-import { createLatest } from '@/platform/latest';
 import { failureText } from '@/platform/failures';
+import { createLatest } from '@/platform/latest';
 import { studyLogger } from '@/services/telemetry/loggers';
 
 import { fetchWordListDetail, fetchWordListPage, WORD_LIST_PAGE_SIZE } from '../api';

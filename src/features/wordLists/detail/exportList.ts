@@ -1,7 +1,7 @@
-import { shareOrDownloadText } from '@/features/tutor/shareOrDownloadText';
 import { loadHant, toHant } from '@/locales/hant/loader';
 import { type AppLocale, getDisplayLocale } from '@/locales/localeStore';
 import { failureText } from '@/platform/failures';
+import { shareOrDownloadText } from '@/platform/shareText/shareOrDownloadText';
 import { withTimeout } from '@/platform/withTimeout';
 import { wholeBody } from '@/services/sendRequest';
 import { studyLogger } from '@/services/telemetry/loggers';

@@ -4,8 +4,8 @@ import { useRef, useState } from 'react';
 import { useTranslation } from '@/locales/i18n';
 import { getDisplayLocale, useLocaleStore } from '@/locales/localeStore';
 import { ApiError, refusalText } from '@/services/apiErrors';
-import { showToast } from '@/stores/toastStore';
 import { useSubpageBack } from '@/shell/chrome/useSubpageBack';
+import { showToast } from '@/stores/toastStore';
 import { appAlert } from '@/ui/dialog/appAlert';
 
 import {

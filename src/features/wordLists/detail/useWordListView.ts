@@ -1,18 +1,18 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useStore } from 'zustand';
 
-import { useOnReturn } from '@/ui/layout/useOnReturn';
-import { wordSavedSlot } from '@/features/dictionary/saving/wordSaved';
-import { isWordbookList } from '@/features/home/wordbook';
 import { useLocaleStore } from '@/locales/localeStore';
 import { useStableCallback } from '@/platform/useStableCallback';
 import { useAudio } from '@/services/audio/useAudio';
 import { useTierRearrange } from '@/shell/chrome/splitHooks';
 import { useAuthStore } from '@/stores/authStore';
+import { wordSavedSlot } from '@/stores/wordSaved';
+import { useOnReturn } from '@/ui/layout/useOnReturn';
 import { useDebouncedValue } from '@/ui/useDebouncedValue';
 
 import { useMarkKnownConfirm } from '../suspendedWords/useMarkKnownConfirm';
 import type { WordList, WordListEntry } from '../types';
+import { isWordbookList } from '../wordbook/wordbook';
 import type { EntryHandlers, EntryState } from './entryInputs';
 import type { EntryPages } from './entryPages';
 import type { WordListLayout } from './getWordListLayout';

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
-import { normalizeBilingualField, pickBilingual } from '@/features/dictionary/bilingual';
-import { SenseItem } from '@/features/dictionary/entry/SenseItem';
+import { normalizeBilingualField, pickBilingual } from '@/features/words/bilingual';
+import { SenseItem } from '@/features/words/SenseItem';
 import { useTranslation } from '@/locales/i18n';
 import type { AppLocale } from '@/locales/localeStore';
 import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';

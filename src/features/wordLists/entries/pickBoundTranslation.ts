@@ -1,4 +1,4 @@
-import { pickBilingual } from '@/features/dictionary/bilingual';
+import { pickBilingual } from '@/features/words/bilingual';
 import type { AppLocale } from '@/locales/localeStore';
 
 import type { WordListEntry } from '../types';

@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { View } from 'react-native';
 
-import { pickBilingual } from '@/features/dictionary/bilingual';
+import { pickBilingual } from '@/features/words/bilingual';
 import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
 import { ApiError, isNetworkFailure, refusalText } from '@/services/apiErrors';

@@ -1,5 +1,5 @@
-import { toServerQuery } from '@/features/dictionary/queryScript';
-import type { BilingualText } from '@/features/dictionary/types';
+import { toServerQuery } from '@/features/words/queryScript';
+import type { BilingualText } from '@/features/words/types';
 import { apiClient } from '@/services/apiClient';
 
 import type { WordList } from '../types';

@@ -1,5 +1,5 @@
-import { useOnReturn } from '@/ui/layout/useOnReturn';
 import { useApi } from '@/services/useApi';
+import { useOnReturn } from '@/ui/layout/useOnReturn';
 
 import type { WordList } from '../types';
 import type { WordListsReply } from './api';

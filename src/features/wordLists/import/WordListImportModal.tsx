@@ -1,7 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 
-import { useKeepFocusedInputVisible } from '@/features/lesson/runtime/stepScrolling';
 import { useTranslation } from '@/locales/i18n';
 import { dismissKeyboard } from '@/platform/keyboard/keyboard';
 import { ModalWindow } from '@/platform/modalWindow/ModalWindow';
@@ -14,6 +13,7 @@ import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { CenteredScreen } from '@/ui/layout/contentColumns';
 import { useKeyboardBottomInset } from '@/ui/layout/keyboardInsets';
 import { WIDE_CONTENT_COLUMN_STYLE } from '@/ui/layout/layoutConstants';
+import { useKeepFocusedInputVisible } from '@/ui/layout/stepScrolling';
 import { useWindowSize } from '@/ui/layout/windowTiers';
 import { LinearProgressIndicator } from '@/ui/numbers/LinearProgressIndicator';
 import { FOCUS_RING_INSIDE } from '@/ui/rows/rowStyles';

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
-import { ApiError, createNetworkFailure } from '@/services/apiErrors';
 import { apiClient } from '@/services/apiClient';
+import { ApiError, createNetworkFailure } from '@/services/apiErrors';
 
 import type { ImportPreviewWord } from './types';
 import { WordListImportModal } from './WordListImportModal';

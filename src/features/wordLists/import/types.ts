@@ -1,5 +1,5 @@
 /** What the app and the server tell each other while a list is filled from pasted text. */
-import type { BilingualText } from '@/features/dictionary/types';
+import type { BilingualText } from '@/features/words/types';
 
 export interface ImportPreviewWord {
   /** From 1, in the pasted text. */

@@ -1,13 +1,13 @@
-import { courseAudioAssetPath, courseV3LetterAssetText } from '@/features/course/assets/audioPaths';
-import { courseV3LetterKey } from '@/features/course/assets/thaiLetterKeys';
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import { HeroPill, SoundRow } from '@/features/lesson/blocks/heroBlocks';
-import { SampleBlock } from '@/features/lesson/blocks/SampleBlock';
-import { CardExplanation } from '@/features/lesson/blocks/sheetBlocks';
-import type { CourseV3CardProps } from '@/features/lesson/cards/cardProps';
-import { AudioButton } from '@/features/lesson/kit/AudioButton';
-import { CardShell } from '@/features/lesson/kit/CardShell';
-import { HeroLetter } from '@/features/lesson/kit/HeroSentence';
+import { courseAudioAssetPath, courseV3LetterAssetText } from '@/features/courseContent/assets/audioPaths';
+import { courseV3LetterKey } from '@/features/courseContent/assets/thaiLetterKeys';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import { HeroPill, SoundRow } from '@/features/lessonKit/blocks/heroBlocks';
+import { SampleBlock } from '@/features/lessonKit/blocks/SampleBlock';
+import { CardExplanation } from '@/features/lessonKit/blocks/sheetBlocks';
+import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
+import { AudioButton } from '@/features/lessonKit/kit/AudioButton';
+import { CardShell } from '@/features/lessonKit/kit/CardShell';
+import { HeroLetter } from '@/features/lessonKit/kit/HeroSentence';
 import { thaiSoundLabel } from '@/ui/thai/glyphRules';
 
 import { FinishButton } from '../FinishButton';

@@ -1,16 +1,16 @@
 import { View, type ViewStyle } from 'react-native';
 import { Line, Path, Svg } from 'react-native-svg';
 
-import { courseAudioAssetPath } from '@/features/course/assets/audioPaths';
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import { HeroPill } from '@/features/lesson/blocks/heroBlocks';
-import { SampleBlock } from '@/features/lesson/blocks/SampleBlock';
-import { CardExplanation } from '@/features/lesson/blocks/sheetBlocks';
-import type { CourseV3CardProps } from '@/features/lesson/cards/cardProps';
-import { AudioButton } from '@/features/lesson/kit/AudioButton';
-import { CardShell } from '@/features/lesson/kit/CardShell';
-import { useInCardSplit } from '@/features/lesson/kit/questionLayout';
-import type { ThaiToneName } from '@/features/lesson/types';
+import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths';
+import type { ThaiToneName } from '@/features/courseContent/cardTypes';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import { HeroPill } from '@/features/lessonKit/blocks/heroBlocks';
+import { SampleBlock } from '@/features/lessonKit/blocks/SampleBlock';
+import { CardExplanation } from '@/features/lessonKit/blocks/sheetBlocks';
+import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
+import { AudioButton } from '@/features/lessonKit/kit/AudioButton';
+import { CardShell } from '@/features/lessonKit/kit/CardShell';
+import { useInCardSplit } from '@/features/lessonKit/kit/questionLayout';
 import { ON_ALPHA, useTonal } from '@/ui/surfaces/TonalSurface';
 import { Text } from '@/ui/text/Text';
 import { IpaText } from '@/ui/thai/IpaText';

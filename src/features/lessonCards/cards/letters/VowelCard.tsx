@@ -1,14 +1,14 @@
 import { View } from 'react-native';
 
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { LocaleV3 } from '@/features/course/types';
-import { HeroPill } from '@/features/lesson/blocks/heroBlocks';
-import { SampleBlock } from '@/features/lesson/blocks/SampleBlock';
-import { CardExplanation } from '@/features/lesson/blocks/sheetBlocks';
-import type { CourseV3CardProps } from '@/features/lesson/cards/cardProps';
-import { CardShell } from '@/features/lesson/kit/CardShell';
-import { HeroLetter } from '@/features/lesson/kit/HeroSentence';
-import type { CourseV3CardOf, VowelPlace } from '@/features/lesson/types';
+import type { CourseV3CardOf, VowelPlace } from '@/features/courseContent/cardTypes';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { LocaleV3 } from '@/features/courseContent/types';
+import { HeroPill } from '@/features/lessonKit/blocks/heroBlocks';
+import { SampleBlock } from '@/features/lessonKit/blocks/SampleBlock';
+import { CardExplanation } from '@/features/lessonKit/blocks/sheetBlocks';
+import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
+import { CardShell } from '@/features/lessonKit/kit/CardShell';
+import { HeroLetter } from '@/features/lessonKit/kit/HeroSentence';
 import { thaiLetterDisplayForm } from '@/ui/thai/glyphRules';
 
 import { FinishButton } from '../FinishButton';

@@ -1,13 +1,13 @@
 import { Fragment } from 'react';
 import { View, type ViewStyle } from 'react-native';
 
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { SpokenTextV3 } from '@/features/course/types';
-import { CardExplanation } from '@/features/lesson/blocks/sheetBlocks';
-import type { CourseV3CardProps } from '@/features/lesson/cards/cardProps';
-import { CardShell } from '@/features/lesson/kit/CardShell';
-import { HeroIpa, HeroThai } from '@/features/lesson/kit/HeroText';
-import { useInCardSplit } from '@/features/lesson/kit/questionLayout';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { SpokenTextV3 } from '@/features/courseContent/types';
+import { CardExplanation } from '@/features/lessonKit/blocks/sheetBlocks';
+import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
+import { CardShell } from '@/features/lessonKit/kit/CardShell';
+import { HeroIpa, HeroThai } from '@/features/lessonKit/kit/HeroText';
+import { useInCardSplit } from '@/features/lessonKit/kit/questionLayout';
 import { ON_ALPHA, useTonal } from '@/ui/surfaces/TonalSurface';
 import { Text } from '@/ui/text/Text';
 import { thaiDisplayForm, thaiLetterDisplayForm } from '@/ui/thai/glyphRules';

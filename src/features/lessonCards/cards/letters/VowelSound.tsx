@@ -1,8 +1,8 @@
-import { courseAudioAssetPath, courseV3AudioText } from '@/features/course/assets/audioPaths';
-import type { LocaleV3 } from '@/features/course/types';
-import { SoundRow } from '@/features/lesson/blocks/heroBlocks';
-import { AudioButton } from '@/features/lesson/kit/AudioButton';
-import type { ThaiReading } from '@/features/lesson/types';
+import { courseAudioAssetPath, courseV3AudioText } from '@/features/courseContent/assets/audioPaths';
+import type { ThaiReading } from '@/features/courseContent/cardTypes';
+import type { LocaleV3 } from '@/features/courseContent/types';
+import { SoundRow } from '@/features/lessonKit/blocks/heroBlocks';
+import { AudioButton } from '@/features/lessonKit/kit/AudioButton';
 import { thaiSoundLabel } from '@/ui/thai/glyphRules';
 
 interface VowelSoundProps {

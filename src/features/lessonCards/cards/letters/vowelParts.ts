@@ -1,4 +1,4 @@
-import type { CourseV3CardOf, VowelPlace } from '@/features/lesson/types';
+import type { CourseV3CardOf, VowelPlace } from '@/features/courseContent/cardTypes';
 
 export type VowelParts = NonNullable<CourseV3CardOf<'vowel_position'>['parts']>;
 

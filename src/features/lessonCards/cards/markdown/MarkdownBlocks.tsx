@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import type { LevelColors } from '@/features/lesson/kit/levelColors';
+import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
 import { Text } from '@/ui/text/Text';
 import { thaiLineBoxHeight } from '@/ui/thai/ThaiRNText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';

@@ -1,11 +1,11 @@
 import { View } from 'react-native';
 
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import { CardTip } from '@/features/lesson/blocks/sheetBlocks';
-import type { CourseV3CardProps } from '@/features/lesson/cards/cardProps';
-import { CardShell } from '@/features/lesson/kit/CardShell';
-import { ContinueButton } from '@/features/lesson/kit/ContinueButton';
-import { useCourseV3ReachedScrollEnd } from '@/features/lesson/runtime/runtimeContext';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import { CardTip } from '@/features/lessonKit/blocks/sheetBlocks';
+import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
+import { CardShell } from '@/features/lessonKit/kit/CardShell';
+import { ContinueButton } from '@/features/lessonKit/kit/ContinueButton';
+import { useCourseV3ReachedScrollEnd } from '@/features/lessonKit/runtime/runtimeContext';
 
 import { MarkdownBlocks } from './MarkdownBlocks';
 import { parseMarkdown, stripRedundantHeading } from './parseMarkdown';

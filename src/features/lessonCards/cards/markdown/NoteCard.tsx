@@ -1,11 +1,11 @@
 import { View } from 'react-native';
 
-import { type CourseTexts, chromeV3 } from '@/features/course/texts/chromeV3';
-import { HeroPill } from '@/features/lesson/blocks/heroBlocks';
-import type { CourseV3CardProps } from '@/features/lesson/cards/cardProps';
-import { CardShell } from '@/features/lesson/kit/CardShell';
-import { useWideQuestion } from '@/features/lesson/kit/questionLayout';
-import type { CourseV3CardOf } from '@/features/lesson/types';
+import type { CourseV3CardOf } from '@/features/courseContent/cardTypes';
+import { type CourseTexts, chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import { HeroPill } from '@/features/lessonKit/blocks/heroBlocks';
+import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
+import { CardShell } from '@/features/lessonKit/kit/CardShell';
+import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
 import type { VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 
 import { FinishButton } from '../FinishButton';

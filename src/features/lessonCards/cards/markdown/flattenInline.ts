@@ -1,4 +1,4 @@
-import { THAI_RUN } from '@/features/lesson/blocks/SelectableProse';
+import { THAI_RUN } from '@/features/lessonKit/blocks/SelectableProse';
 import { THAI_RANGE_RE } from '@/ui/thai/glyphRules';
 
 import type { MarkdownNode } from './parseMarkdown';

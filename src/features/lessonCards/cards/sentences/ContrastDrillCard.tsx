@@ -1,17 +1,17 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 
-import { courseAudioAssetPath } from '@/features/course/assets/audioPaths';
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { LocaleV3, SpokenTextV3 } from '@/features/course/types';
-import { CardProgressCount } from '@/features/lesson/blocks/heroBlocks';
-import { CardExplanation } from '@/features/lesson/blocks/sheetBlocks';
-import type { CourseV3CardProps } from '@/features/lesson/cards/cardProps';
-import { AudioButton } from '@/features/lesson/kit/AudioButton';
-import { CardShell } from '@/features/lesson/kit/CardShell';
-import { ContinueButton } from '@/features/lesson/kit/ContinueButton';
-import { HeroIpa } from '@/features/lesson/kit/HeroText';
-import { useCourseV3Runtime } from '@/features/lesson/runtime/runtimeContext';
+import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { LocaleV3, SpokenTextV3 } from '@/features/courseContent/types';
+import { CardProgressCount } from '@/features/lessonKit/blocks/heroBlocks';
+import { CardExplanation } from '@/features/lessonKit/blocks/sheetBlocks';
+import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
+import { AudioButton } from '@/features/lessonKit/kit/AudioButton';
+import { CardShell } from '@/features/lessonKit/kit/CardShell';
+import { ContinueButton } from '@/features/lessonKit/kit/ContinueButton';
+import { HeroIpa } from '@/features/lessonKit/kit/HeroText';
+import { useCourseV3Runtime } from '@/features/lessonKit/runtime/runtimeContext';
 import { isPlaybackRefused } from '@/platform/audioPlayer/playbackRefused';
 import { chosenProps } from '@/platform/chosen/chosenProps';
 import { failureText } from '@/platform/failures';

@@ -1,17 +1,17 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 
-import { courseV3DialogueAudioPath } from '@/features/course/assets/audioPaths';
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { LocaleV3 } from '@/features/course/types';
-import { DialogueBubble } from '@/features/lesson/blocks/DialogueBubble';
-import type { CourseV3CardProps } from '@/features/lesson/cards/cardProps';
-import { AudioButton } from '@/features/lesson/kit/AudioButton';
-import { CardShell } from '@/features/lesson/kit/CardShell';
-import { ContinueButton } from '@/features/lesson/kit/ContinueButton';
-import type { LevelColors } from '@/features/lesson/kit/levelColors';
-import { useCourseV3ScrollControl } from '@/features/lesson/runtime/runtimeContext';
-import type { CourseV3CardOf } from '@/features/lesson/types';
+import { courseV3DialogueAudioPath } from '@/features/courseContent/assets/audioPaths';
+import type { CourseV3CardOf } from '@/features/courseContent/cardTypes';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { LocaleV3 } from '@/features/courseContent/types';
+import { DialogueBubble } from '@/features/lessonKit/blocks/DialogueBubble';
+import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
+import { AudioButton } from '@/features/lessonKit/kit/AudioButton';
+import { CardShell } from '@/features/lessonKit/kit/CardShell';
+import { ContinueButton } from '@/features/lessonKit/kit/ContinueButton';
+import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
+import { useCourseV3ScrollControl } from '@/features/lessonKit/runtime/runtimeContext';
 import { toggleButtonProps } from '@/platform/toggleButton/toggleButtonProps';
 import { PLAYBACK_SPEEDS } from '@/services/audio/playbackSpeeds';
 import { BareButton } from '@/ui/buttons/BareButton';

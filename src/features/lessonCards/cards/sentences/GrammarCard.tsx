@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 
-import { requireEntity } from '@/features/course/contract';
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { CourseV3GrammarPoint, LocaleV3 } from '@/features/course/types';
-import { SelectableProse } from '@/features/lesson/blocks/SelectableProse';
-import { SectionLabel, SheetDivider } from '@/features/lesson/blocks/sheetBlocks';
-import type { CourseV3CardProps } from '@/features/lesson/cards/cardProps';
-import { CardShell } from '@/features/lesson/kit/CardShell';
-import { useCardSplitFrame } from '@/features/lesson/kit/questionLayout';
+import { requireEntity } from '@/features/courseContent/contract';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { CourseV3GrammarPoint, LocaleV3 } from '@/features/courseContent/types';
+import { SelectableProse } from '@/features/lessonKit/blocks/SelectableProse';
+import { SectionLabel, SheetDivider } from '@/features/lessonKit/blocks/sheetBlocks';
+import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
+import { CardShell } from '@/features/lessonKit/kit/CardShell';
+import { useCardSplitFrame } from '@/features/lessonKit/kit/questionLayout';
 import { StatusBadge } from '@/ui/rows/StatusBadge';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';

@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { courseAudioAssetPath } from '@/features/course/assets/audioPaths';
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import { SectionLabel, SheetDivider } from '@/features/lesson/blocks/sheetBlocks';
-import type { CourseV3CardProps } from '@/features/lesson/cards/cardProps';
-import { AudioButton } from '@/features/lesson/kit/AudioButton';
-import { CardShell } from '@/features/lesson/kit/CardShell';
-import { HeroSentence } from '@/features/lesson/kit/HeroSentence';
-import type { LevelColors } from '@/features/lesson/kit/levelColors';
-import type { ThaiReading } from '@/features/lesson/types';
+import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths';
+import type { ThaiReading } from '@/features/courseContent/cardTypes';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import { SectionLabel, SheetDivider } from '@/features/lessonKit/blocks/sheetBlocks';
+import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
+import { AudioButton } from '@/features/lessonKit/kit/AudioButton';
+import { CardShell } from '@/features/lessonKit/kit/CardShell';
+import { HeroSentence } from '@/features/lessonKit/kit/HeroSentence';
+import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
 import { chosenProps } from '@/platform/chosen/chosenProps';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { Text } from '@/ui/text/Text';

@@ -1,14 +1,14 @@
 import { View } from 'react-native';
 
-import { courseAudioAssetPath } from '@/features/course/assets/audioPaths';
-import { requireEntity } from '@/features/course/contract';
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import { WordBreakdownList } from '@/features/lesson/blocks/SampleBlock';
-import { CardExplanation, SectionLabel, SheetDivider } from '@/features/lesson/blocks/sheetBlocks';
-import type { CourseV3CardProps } from '@/features/lesson/cards/cardProps';
-import { AudioButton } from '@/features/lesson/kit/AudioButton';
-import { CardShell } from '@/features/lesson/kit/CardShell';
-import { HeroSentence } from '@/features/lesson/kit/HeroSentence';
+import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths';
+import { requireEntity } from '@/features/courseContent/contract';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import { WordBreakdownList } from '@/features/lessonKit/blocks/SampleBlock';
+import { CardExplanation, SectionLabel, SheetDivider } from '@/features/lessonKit/blocks/sheetBlocks';
+import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
+import { AudioButton } from '@/features/lessonKit/kit/AudioButton';
+import { CardShell } from '@/features/lessonKit/kit/CardShell';
+import { HeroSentence } from '@/features/lessonKit/kit/HeroSentence';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 

@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 
-import { courseAudioAssetPath } from '@/features/course/assets/audioPaths';
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { LocaleV3, SpokenTextV3 } from '@/features/course/types';
-import { AudioButton } from '@/features/lesson/kit/AudioButton';
-import type { LevelColors } from '@/features/lesson/kit/levelColors';
+import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { LocaleV3, SpokenTextV3 } from '@/features/courseContent/types';
+import { AudioButton } from '@/features/lessonKit/kit/AudioButton';
+import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
 import { Text } from '@/ui/text/Text';
 import { IpaText } from '@/ui/thai/IpaText';
 import { SelectableThaiText } from '@/ui/thai/SelectableThaiText';

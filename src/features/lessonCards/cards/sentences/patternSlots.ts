@@ -1,6 +1,6 @@
-import type { LocaleV3 } from '@/features/course/types';
-import type { VocabIndex } from '@/features/lesson/cards/cardProps';
-import type { CourseV3CardOf, ThaiReading } from '@/features/lesson/types';
+import type { CourseV3CardOf, ThaiReading } from '@/features/courseContent/cardTypes';
+import type { LocaleV3 } from '@/features/courseContent/types';
+import type { VocabIndex } from '@/features/lessonKit/cards/cardProps';
 
 type PatternSlot = CourseV3CardOf<'pattern'>['slots'][number];
 

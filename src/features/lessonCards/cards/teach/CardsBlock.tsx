@@ -1,11 +1,11 @@
 import { View } from 'react-native';
 
-import { courseAudioAssetPath } from '@/features/course/assets/audioPaths';
-import { i18nPick } from '@/features/course/contract';
-import type { LocaleV3 } from '@/features/course/types';
-import { AudioButton } from '@/features/lesson/kit/AudioButton';
-import type { LevelColors } from '@/features/lesson/kit/levelColors';
-import type { TeachDiagram } from '@/features/lesson/types';
+import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths';
+import type { TeachDiagram } from '@/features/courseContent/cardTypes';
+import { i18nPick } from '@/features/courseContent/contract';
+import type { LocaleV3 } from '@/features/courseContent/types';
+import { AudioButton } from '@/features/lessonKit/kit/AudioButton';
+import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
 import { StatusBadge } from '@/ui/rows/StatusBadge';
 import { Text } from '@/ui/text/Text';
 import { IpaText } from '@/ui/thai/IpaText';

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 
-import { i18nPick } from '@/features/course/contract';
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { LocaleV3 } from '@/features/course/types';
-import { CardTip } from '@/features/lesson/blocks/sheetBlocks';
-import type { LevelColors } from '@/features/lesson/kit/levelColors';
-import type { TeachDiagram } from '@/features/lesson/types';
+import type { TeachDiagram } from '@/features/courseContent/cardTypes';
+import { i18nPick } from '@/features/courseContent/contract';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { LocaleV3 } from '@/features/courseContent/types';
+import { CardTip } from '@/features/lessonKit/blocks/sheetBlocks';
+import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
 import { Text } from '@/ui/text/Text';
 import { IpaText } from '@/ui/thai/IpaText';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';

@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { i18nPick, requireEntity } from '@/features/course/contract';
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { LocaleV3 } from '@/features/course/types';
-import { CardProgressBar } from '@/features/lesson/blocks/heroBlocks';
-import type { CourseV3CardProps } from '@/features/lesson/cards/cardProps';
-import { CardShell } from '@/features/lesson/kit/CardShell';
-import { ContinueButton } from '@/features/lesson/kit/ContinueButton';
-import { useCourseV3ScrollToTop } from '@/features/lesson/runtime/runtimeContext';
-import type { TeachStep } from '@/features/lesson/types';
+import type { TeachStep } from '@/features/courseContent/cardTypes';
+import { i18nPick, requireEntity } from '@/features/courseContent/contract';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { LocaleV3 } from '@/features/courseContent/types';
+import { CardProgressBar } from '@/features/lessonKit/blocks/heroBlocks';
+import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
+import { CardShell } from '@/features/lessonKit/kit/CardShell';
+import { ContinueButton } from '@/features/lessonKit/kit/ContinueButton';
+import { useCourseV3ScrollToTop } from '@/features/lessonKit/runtime/runtimeContext';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { DiagramBlock } from './DiagramBlock';

@@ -1,13 +1,13 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 
-import { courseAudioAssetPath } from '@/features/course/assets/audioPaths';
-import type { LocaleV3 } from '@/features/course/types';
-import { AudioButton } from '@/features/lesson/kit/AudioButton';
-import { AUDIO_BUTTON_SIZE } from '@/features/lesson/kit/AudioButtonShell';
-import { HeroThaiInlineContext } from '@/features/lesson/kit/heroContexts';
-import { HeroIpa, HeroThai } from '@/features/lesson/kit/HeroText';
-import type { TeachSample as Sample } from '@/features/lesson/types';
+import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths';
+import type { TeachSample as Sample } from '@/features/courseContent/cardTypes';
+import type { LocaleV3 } from '@/features/courseContent/types';
+import { AudioButton } from '@/features/lessonKit/kit/AudioButton';
+import { AUDIO_BUTTON_SIZE } from '@/features/lessonKit/kit/AudioButtonShell';
+import { HeroThaiInlineContext } from '@/features/lessonKit/kit/heroContexts';
+import { HeroIpa, HeroThai } from '@/features/lessonKit/kit/HeroText';
 import { ON_ALPHA, useTonal } from '@/ui/surfaces/TonalSurface';
 import { hexToRgba } from '@/ui/theme/strictColors';
 

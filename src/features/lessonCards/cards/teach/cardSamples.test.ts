@@ -1,4 +1,4 @@
-import { courseAudioAssetPath } from '@/features/course/assets/audioPaths';
+import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths';
 
 import {
   classifyConsonantClass,

@@ -1,6 +1,6 @@
 /** How the texts of a walkthrough are read: which is Thai, which can be played, which names a class or a tone. */
-import type { courseAudioAssetPath } from '@/features/course/assets/audioPaths';
-import type { ThaiToneName } from '@/features/lesson/types';
+import type { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths';
+import type { ThaiToneName } from '@/features/courseContent/cardTypes';
 import { containsThaiScript, thaiLetterDisplayForm } from '@/ui/thai/glyphRules';
 
 export const hasThaiScript = containsThaiScript;

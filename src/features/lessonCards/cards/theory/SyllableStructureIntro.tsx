@@ -1,11 +1,11 @@
 import { Fragment, type ReactNode, use, useEffect, useEffectEvent, useState } from 'react';
 import { View, type ViewStyle } from 'react-native';
 
-import { ContinueButton } from '@/features/lesson/kit/ContinueButton';
-import type { LevelColors } from '@/features/lesson/kit/levelColors';
-import { useWideQuestion } from '@/features/lesson/kit/questionLayout';
-import { CardFooterContext } from '@/features/lesson/kit/sessionFooter';
-import { LearnFlowScrollOrView } from '@/features/lesson/runner/routeHelpers';
+import { ContinueButton } from '@/features/lessonKit/kit/ContinueButton';
+import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
+import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { CardFooterContext } from '@/features/lessonKit/kit/sessionFooter';
+import { LearnFlowScrollOrView } from '@/features/lessonKit/session/routeHelpers';
 import { useTranslation } from '@/locales/i18n';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { useAudio } from '@/services/audio/useAudio';

@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import { SectionLabel } from '@/features/lesson/blocks/sheetBlocks';
-import type { CourseV3CardProps } from '@/features/lesson/cards/cardProps';
-import { CardShell } from '@/features/lesson/kit/CardShell';
-import { useCardSplitFrame, useWideQuestion } from '@/features/lesson/kit/questionLayout';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import { SectionLabel } from '@/features/lessonKit/blocks/sheetBlocks';
+import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
+import { CardShell } from '@/features/lessonKit/kit/CardShell';
+import { useCardSplitFrame, useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
 
 import { SyllableStructureIntro } from './SyllableStructureIntro';
 

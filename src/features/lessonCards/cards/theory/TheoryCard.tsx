@@ -1,5 +1,5 @@
-import { contractViolation } from '@/features/course/contract';
-import type { CourseV3CardProps } from '@/features/lesson/cards/cardProps';
+import { contractViolation } from '@/features/courseContent/contract';
+import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
 
 import { SyllableStructureTheory } from './SyllableStructureTheory';
 import { ToneRulesInline } from './ToneRulesInline';

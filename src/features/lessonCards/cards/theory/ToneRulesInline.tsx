@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import { TONE_ROWS, toneRowCopy } from '@/features/course/texts/toneRows';
-import { CardExplanation } from '@/features/lesson/blocks/sheetBlocks';
-import type { CourseV3CardProps } from '@/features/lesson/cards/cardProps';
-import { CardShell } from '@/features/lesson/kit/CardShell';
-import { HeroThai, type HeroThaiSize } from '@/features/lesson/kit/HeroText';
-import { SplitHeroFit } from '@/features/lesson/kit/SplitHeroFit';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import { TONE_ROWS, toneRowCopy } from '@/features/courseContent/texts/toneRows';
+import { CardExplanation } from '@/features/lessonKit/blocks/sheetBlocks';
+import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
+import { CardShell } from '@/features/lessonKit/kit/CardShell';
+import { HeroThai, type HeroThaiSize } from '@/features/lessonKit/kit/HeroText';
+import { SplitHeroFit } from '@/features/lessonKit/kit/SplitHeroFit';
 import { ON_ALPHA, useTonal } from '@/ui/surfaces/TonalSurface';
 import { Text } from '@/ui/text/Text';
 import { thaiDisplayForm } from '@/ui/thai/glyphRules';

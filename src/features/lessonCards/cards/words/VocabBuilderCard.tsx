@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { View, type ViewStyle } from 'react-native';
 
-import { requireEntity } from '@/features/course/contract';
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import { SectionLabel } from '@/features/lesson/blocks/sheetBlocks';
-import type { CourseV3CardProps } from '@/features/lesson/cards/cardProps';
-import { CardShell } from '@/features/lesson/kit/CardShell';
-import { useWideQuestion } from '@/features/lesson/kit/questionLayout';
-import { OPTION_GRID_GAP, THREE_COLUMN_CELL } from '@/features/lesson/questionKit/optionSizes';
+import { requireEntity } from '@/features/courseContent/contract';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import { SectionLabel } from '@/features/lessonKit/blocks/sheetBlocks';
+import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
+import { CardShell } from '@/features/lessonKit/kit/CardShell';
+import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { OPTION_GRID_GAP, THREE_COLUMN_CELL } from '@/features/lessonKit/questionKit/optionSizes';
 import { DisplayNumber } from '@/ui/numbers/DisplayNumber';
 
 import { FinishButton } from '../FinishButton';

@@ -1,15 +1,18 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 
-import { courseAudioAssetPath, courseV3VocabExampleAudioPath } from '@/features/course/assets/audioPaths';
-import { requireEntity } from '@/features/course/contract';
-import type { CourseV3VocabItem, LocaleV3 } from '@/features/course/types';
-import { CardExplanation, SheetDivider } from '@/features/lesson/blocks/sheetBlocks';
-import type { CourseV3CardProps } from '@/features/lesson/cards/cardProps';
-import { AudioButton } from '@/features/lesson/kit/AudioButton';
-import { CardShell } from '@/features/lesson/kit/CardShell';
-import { HeroThai } from '@/features/lesson/kit/HeroText';
-import type { LevelColors } from '@/features/lesson/kit/levelColors';
+import {
+  courseAudioAssetPath,
+  courseV3VocabExampleAudioPath,
+} from '@/features/courseContent/assets/audioPaths';
+import { requireEntity } from '@/features/courseContent/contract';
+import type { CourseV3VocabItem, LocaleV3 } from '@/features/courseContent/types';
+import { CardExplanation, SheetDivider } from '@/features/lessonKit/blocks/sheetBlocks';
+import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
+import { AudioButton } from '@/features/lessonKit/kit/AudioButton';
+import { CardShell } from '@/features/lessonKit/kit/CardShell';
+import { HeroThai } from '@/features/lessonKit/kit/HeroText';
+import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
 import { audioService } from '@/services/audio/audioService';
 import { SLOW_PLAYBACK_RATE } from '@/services/audio/playbackSpeeds';
 import { useUiStore } from '@/stores/uiStore';

@@ -1,9 +1,9 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { courseAudioAssetPath } from '@/features/course/assets/audioPaths';
-import type { CourseV3VocabItem, LocaleV3 } from '@/features/course/types';
-import { AudioButton } from '@/features/lesson/kit/AudioButton';
-import type { LevelColors } from '@/features/lesson/kit/levelColors';
+import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths';
+import type { CourseV3VocabItem, LocaleV3 } from '@/features/courseContent/types';
+import { AudioButton } from '@/features/lessonKit/kit/AudioButton';
+import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { Text } from '@/ui/text/Text';
 import { IpaText } from '@/ui/thai/IpaText';

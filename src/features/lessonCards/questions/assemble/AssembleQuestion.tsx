@@ -1,20 +1,20 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import { useWideQuestion } from '@/features/lesson/kit/questionLayout';
-import { SessionFooter } from '@/features/lesson/kit/sessionFooter';
-import { QuestionBody } from '@/features/lesson/questionKit/QuestionBody';
-import { QuestionHero } from '@/features/lesson/questionKit/QuestionHero';
-import { SubmitPressable } from '@/features/lesson/questionKit/SubmitPressable';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { SessionFooter } from '@/features/lessonKit/kit/sessionFooter';
+import { QuestionBody } from '@/features/lessonKit/questionKit/QuestionBody';
+import { QuestionHero } from '@/features/lessonKit/questionKit/QuestionHero';
+import { SubmitPressable } from '@/features/lessonKit/questionKit/SubmitPressable';
+import { useQuestionDisplayPolicy, useStudyShowIpa } from '@/features/lessonKit/questions/displayPolicy';
+import type { QuestionWidgetProps } from '@/features/lessonKit/questions/types';
 import { useStatusTonal } from '@/ui/surfaces/TonalSurface';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { checkButton } from '../checkButton';
-import { useQuestionDisplayPolicy, useStudyShowIpa } from '../displayPolicy';
 import { shuffleOnce } from '../shuffleOnce';
-import type { QuestionWidgetProps } from '../types';
 import { type AssembleType, deriveMaterial } from './assembleMaterial';
 import { assembleStimulus } from './assembleStimulus';
 import { PieceChip, usePieceChipHeight } from './PieceChip';

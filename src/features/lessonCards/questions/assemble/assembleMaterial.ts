@@ -1,7 +1,7 @@
-import type { CourseUnitV3, CourseV3Sentence } from '@/features/course/types';
-import type { CourseV3QuestionOf } from '@/features/lesson/types';
+import type { CourseV3QuestionOf } from '@/features/courseContent/cardTypes';
+import type { CourseUnitV3, CourseV3Sentence } from '@/features/courseContent/types';
+import type { QuestionVocabIndex, StudyVocabItem } from '@/features/lessonKit/questions/types';
 
-import type { QuestionVocabIndex, StudyVocabItem } from '../types';
 import { requireSentence, requireWord } from '../unitReferences';
 
 export type AssembleType = 'assemble_thai' | 'assemble_audio' | 'assemble_word';

@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
 
-import { courseAudioAssetPath } from '@/features/course/assets/audioPaths';
-import { i18nPick } from '@/features/course/contract';
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { LocaleV3 } from '@/features/course/types';
-import { HeroCaption, HeroIpa, HeroThai, HeroTitle } from '@/features/lesson/kit/HeroText';
-import { HeroAudio } from '@/features/lesson/questionKit/HeroAudio';
+import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths';
+import { i18nPick } from '@/features/courseContent/contract';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { LocaleV3 } from '@/features/courseContent/types';
+import { HeroCaption, HeroIpa, HeroThai, HeroTitle } from '@/features/lessonKit/kit/HeroText';
+import { HeroAudio } from '@/features/lessonKit/questionKit/HeroAudio';
+import type { QuestionDisplayPolicy } from '@/features/lessonKit/questions/displayPolicy';
 
 import { slashedIpa } from '../choice/choiceStimulus';
-import type { QuestionDisplayPolicy } from '../displayPolicy';
 import type { AssembleMaterial, AssembleType } from './assembleMaterial';
 
 interface StimulusSource {

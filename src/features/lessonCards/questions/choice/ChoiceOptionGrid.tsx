@@ -5,9 +5,9 @@ import {
   useQuestionAnswerSpace,
   useWideQuestion,
   WIDE_QUESTION_COLUMN_WIDTH,
-} from '@/features/lesson/kit/questionLayout';
-import { OptionGrid } from '@/features/lesson/questionKit/OptionGrid';
-import { COMPACT_CELL, getWideImageOption } from '@/features/lesson/questionKit/optionSizes';
+} from '@/features/lessonKit/kit/questionLayout';
+import { OptionGrid } from '@/features/lessonKit/questionKit/OptionGrid';
+import { COMPACT_CELL, getWideImageOption } from '@/features/lessonKit/questionKit/optionSizes';
 
 export interface ChoiceCell {
   style: ViewStyle;

@@ -1,16 +1,16 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 
-import { useWideQuestion } from '@/features/lesson/kit/questionLayout';
-import { QuestionLayout } from '@/features/lesson/questionKit/QuestionLayout';
-import { QuestionOption } from '@/features/lesson/questionKit/QuestionOption';
-import { useWebNumberKeys } from '@/features/lesson/questionKit/webKeys';
-import type { CourseV3ChoiceOption } from '@/features/lesson/types';
+import type { CourseV3ChoiceOption } from '@/features/courseContent/cardTypes';
+import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { QuestionLayout } from '@/features/lessonKit/questionKit/QuestionLayout';
+import { QuestionOption } from '@/features/lessonKit/questionKit/QuestionOption';
+import { useWebNumberKeys } from '@/features/lessonKit/questionKit/webKeys';
+import { useQuestionDisplayPolicy, useStudyShowIpa } from '@/features/lessonKit/questions/displayPolicy';
+import type { QuestionVocabIndex, QuestionWidgetProps } from '@/features/lessonKit/questions/types';
 import { captureError } from '@/services/telemetry';
 
 import { checkButton } from '../checkButton';
-import { useQuestionDisplayPolicy, useStudyShowIpa } from '../displayPolicy';
-import type { QuestionVocabIndex, QuestionWidgetProps } from '../types';
 import { choiceMaterial, type ChoiceType } from './choiceMaterial';
 import { ChoiceOptionGrid } from './ChoiceOptionGrid';
 import { choiceStimulus, isHeardOnly } from './choiceStimulus';

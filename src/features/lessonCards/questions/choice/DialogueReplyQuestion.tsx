@@ -1,18 +1,19 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 
-import { courseAudioAssetPath, courseV3DialogueAudioPath } from '@/features/course/assets/audioPaths';
-import { contractViolation, i18nPick, requireEntity } from '@/features/course/contract';
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { LocaleV3 } from '@/features/course/types';
-import { AudioButton } from '@/features/lesson/kit/AudioButton';
-import { HeroCaption, HeroIpa } from '@/features/lesson/kit/HeroText';
-import type { LevelColors } from '@/features/lesson/kit/levelColors';
-import { OptionGrid } from '@/features/lesson/questionKit/OptionGrid';
-import { QuestionLayout } from '@/features/lesson/questionKit/QuestionLayout';
-import { QuestionOption } from '@/features/lesson/questionKit/QuestionOption';
-import { useWebNumberKeys } from '@/features/lesson/questionKit/webKeys';
-import type { CourseV3ChoiceOption } from '@/features/lesson/types';
+import { courseAudioAssetPath, courseV3DialogueAudioPath } from '@/features/courseContent/assets/audioPaths';
+import type { CourseV3ChoiceOption } from '@/features/courseContent/cardTypes';
+import { contractViolation, i18nPick, requireEntity } from '@/features/courseContent/contract';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { LocaleV3 } from '@/features/courseContent/types';
+import { AudioButton } from '@/features/lessonKit/kit/AudioButton';
+import { HeroCaption, HeroIpa } from '@/features/lessonKit/kit/HeroText';
+import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
+import { OptionGrid } from '@/features/lessonKit/questionKit/OptionGrid';
+import { QuestionLayout } from '@/features/lessonKit/questionKit/QuestionLayout';
+import { QuestionOption } from '@/features/lessonKit/questionKit/QuestionOption';
+import { useWebNumberKeys } from '@/features/lessonKit/questionKit/webKeys';
+import type { QuestionWidgetProps } from '@/features/lessonKit/questions/types';
 import { ON_ALPHA, useTonal } from '@/ui/surfaces/TonalSurface';
 import { thaiDisplayForm } from '@/ui/thai/glyphRules';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
@@ -20,7 +21,6 @@ import { hexToRgba } from '@/ui/theme/strictColors';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { withMeaning } from '../answerFacts';
-import type { QuestionWidgetProps } from '../types';
 import { requireWord } from '../unitReferences';
 
 type ReplySource = Pick<QuestionWidgetProps<'dialogue_reply'>, 'question' | 'vocabIndex' | 'locale'>;

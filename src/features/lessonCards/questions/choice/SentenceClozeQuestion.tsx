@@ -1,17 +1,18 @@
 import { useState } from 'react';
 import { View, type ViewStyle } from 'react-native';
 
-import { courseAudioAssetPath } from '@/features/course/assets/audioPaths';
-import { i18nPick } from '@/features/course/contract';
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { CourseV3SentenceWord } from '@/features/course/types';
-import { HeroCaption, HeroIpa } from '@/features/lesson/kit/HeroText';
-import { HeroAudio } from '@/features/lesson/questionKit/HeroAudio';
-import { OptionGrid } from '@/features/lesson/questionKit/OptionGrid';
-import { COMPACT_CELL } from '@/features/lesson/questionKit/optionSizes';
-import { QuestionLayout } from '@/features/lesson/questionKit/QuestionLayout';
-import { QuestionOption } from '@/features/lesson/questionKit/QuestionOption';
-import { useWebNumberKeys } from '@/features/lesson/questionKit/webKeys';
+import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths';
+import { i18nPick } from '@/features/courseContent/contract';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { CourseV3SentenceWord } from '@/features/courseContent/types';
+import { HeroCaption, HeroIpa } from '@/features/lessonKit/kit/HeroText';
+import { HeroAudio } from '@/features/lessonKit/questionKit/HeroAudio';
+import { OptionGrid } from '@/features/lessonKit/questionKit/OptionGrid';
+import { COMPACT_CELL } from '@/features/lessonKit/questionKit/optionSizes';
+import { QuestionLayout } from '@/features/lessonKit/questionKit/QuestionLayout';
+import { QuestionOption } from '@/features/lessonKit/questionKit/QuestionOption';
+import { useWebNumberKeys } from '@/features/lessonKit/questionKit/webKeys';
+import type { QuestionWidgetProps } from '@/features/lessonKit/questions/types';
 import { tonalBlankSlotStyle, useTonal } from '@/ui/surfaces/TonalSurface';
 import { thaiDisplayForm } from '@/ui/thai/glyphRules';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
@@ -19,7 +20,6 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { resolveSentenceClozeBlank } from '../answerFacts';
 import { shuffleOnce } from '../shuffleOnce';
-import type { QuestionWidgetProps } from '../types';
 import { requireSentence } from '../unitReferences';
 
 /** The learner finds the word that a sentence lacks. */

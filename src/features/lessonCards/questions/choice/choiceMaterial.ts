@@ -1,9 +1,9 @@
-import { contractViolation, isTargetLeakingAnswer } from '@/features/course/contract';
-import type { CourseUnitV3, CourseV3PracticalPhrase, CourseV3Sentence } from '@/features/course/types';
-import type { CourseV3QuestionOf } from '@/features/lesson/types';
+import type { CourseV3QuestionOf } from '@/features/courseContent/cardTypes';
+import { contractViolation, isTargetLeakingAnswer } from '@/features/courseContent/contract';
+import type { CourseUnitV3, CourseV3PracticalPhrase, CourseV3Sentence } from '@/features/courseContent/types';
+import type { QuestionVocabIndex, StudyVocabItem } from '@/features/lessonKit/questions/types';
 
 import { targetSlugOf } from '../answerFacts';
-import type { QuestionVocabIndex, StudyVocabItem } from '../types';
 import { requirePhrase, requireSentence, requireWord } from '../unitReferences';
 
 export type ChoiceType =

@@ -1,9 +1,8 @@
-import { contractViolation, i18nPick, requireEntity } from '@/features/course/contract';
-import type { LocaleV3 } from '@/features/course/types';
-import type { CourseV3QuestionType, CourseV3ChoiceOption } from '@/features/lesson/types';
+import type { CourseV3QuestionType, CourseV3ChoiceOption } from '@/features/courseContent/cardTypes';
+import { contractViolation, i18nPick, requireEntity } from '@/features/courseContent/contract';
+import type { LocaleV3 } from '@/features/courseContent/types';
+import type { QuestionVocabIndex } from '@/features/lessonKit/questions/types';
 import { thaiDisplayForm } from '@/ui/thai/glyphRules';
-
-import type { QuestionVocabIndex } from '../types';
 
 /** The choice types whose options are Thai; the others offer meanings. */
 export const THAI_OPTION_TYPES: ReadonlySet<string> = new Set<CourseV3QuestionType>([

@@ -1,9 +1,9 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { Animated, type ViewStyle } from 'react-native';
 
-import { useCompactPhoneQuestion, useWideQuestion } from '@/features/lesson/kit/questionLayout';
-import { WIDE_OPTION_MIN_HEIGHT } from '@/features/lesson/questionKit/optionSizes';
-import { useWrongShake } from '@/features/lesson/questionKit/useWrongShake';
+import { useCompactPhoneQuestion, useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { WIDE_OPTION_MIN_HEIGHT } from '@/features/lessonKit/questionKit/optionSizes';
+import { useWrongShake } from '@/features/lessonKit/questionKit/useWrongShake';
 import { chosenProps } from '@/platform/chosen/chosenProps';
 import { PointerRowPressable } from '@/ui/rows/PointerRowPressable';
 import { appCardStateStyle } from '@/ui/surfaces/appCardStyle';

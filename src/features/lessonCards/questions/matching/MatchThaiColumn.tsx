@@ -1,7 +1,7 @@
 import { View, type ViewStyle } from 'react-native';
 
-import { useCompactPhoneQuestion, useWideQuestion } from '@/features/lesson/kit/questionLayout';
-import { QUESTION_OPTION_THAI_COMPACT_SIZE } from '@/features/lesson/questionKit/optionSizes';
+import { useCompactPhoneQuestion, useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { QUESTION_OPTION_THAI_COMPACT_SIZE } from '@/features/lessonKit/questionKit/optionSizes';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { ThaiSingleLineMeasure, useFitSingleLineFontSize } from '@/ui/thai/fitSingleLine';
 import { IpaText } from '@/ui/thai/IpaText';

@@ -1,10 +1,11 @@
 import { View } from 'react-native';
 
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import { useCompactPhoneQuestion, useWideQuestion } from '@/features/lesson/kit/questionLayout';
-import { QuestionBody } from '@/features/lesson/questionKit/QuestionBody';
-import { QuestionHero } from '@/features/lesson/questionKit/QuestionHero';
-import { useCourseV3Runtime } from '@/features/lesson/runtime/runtimeContext';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import { useCompactPhoneQuestion, useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { QuestionBody } from '@/features/lessonKit/questionKit/QuestionBody';
+import { QuestionHero } from '@/features/lessonKit/questionKit/QuestionHero';
+import type { QuestionWidgetProps } from '@/features/lessonKit/questions/types';
+import { useCourseV3Runtime } from '@/features/lessonKit/runtime/runtimeContext';
 import { failureText } from '@/platform/failures';
 import { Picture } from '@/platform/picture/Picture';
 import { captureError } from '@/services/telemetry';
@@ -13,7 +14,6 @@ import { useTonal } from '@/ui/surfaces/TonalSurface';
 import { DISPLAY_NUMBER_MAX_FONT_SCALE } from '@/ui/text/displayTypography';
 import { Text } from '@/ui/text/Text';
 
-import type { QuestionWidgetProps } from '../types';
 import { type MatchCellState, MatchItemPressable } from './MatchCell';
 import {
   hydrateMatchingItem,

@@ -1,9 +1,11 @@
-import { courseAudioAssetPath, courseV3LetterItemAudioPath } from '@/features/course/assets/audioPaths';
-import { i18nPick, requireEntity } from '@/features/course/contract';
-import type { LocaleV3 } from '@/features/course/types';
-import type { MatchingItem as MatchingRecord } from '@/features/lesson/types';
-
-import type { QuestionVocabIndex } from '../types';
+import {
+  courseAudioAssetPath,
+  courseV3LetterItemAudioPath,
+} from '@/features/courseContent/assets/audioPaths';
+import type { MatchingItem as MatchingRecord } from '@/features/courseContent/cardTypes';
+import { i18nPick, requireEntity } from '@/features/courseContent/contract';
+import type { LocaleV3 } from '@/features/courseContent/types';
+import type { QuestionVocabIndex } from '@/features/lessonKit/questions/types';
 
 export interface MatchingItem {
   id: string;

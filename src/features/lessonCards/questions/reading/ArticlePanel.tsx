@@ -1,14 +1,14 @@
 import { View } from 'react-native';
 
-import { courseAudioAssetPath } from '@/features/course/assets/audioPaths';
-import type { CourseLevelTheme } from '@/features/course/components/levelTheme';
-import { i18nPick } from '@/features/course/contract';
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { CourseV3VocabItem, LocaleV3 } from '@/features/course/types';
-import { SheetDivider, TogglePressable } from '@/features/lesson/blocks/sheetBlocks';
-import type { VocabIndex } from '@/features/lesson/cards/cardProps';
-import { AudioButton } from '@/features/lesson/kit/AudioButton';
-import type { ReadingQuizGroup } from '@/features/lesson/runner/scoring';
+import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths';
+import { i18nPick } from '@/features/courseContent/contract';
+import type { CourseLevelTheme } from '@/features/courseContent/levelTheme';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { CourseV3VocabItem, LocaleV3 } from '@/features/courseContent/types';
+import { SheetDivider, TogglePressable } from '@/features/lessonKit/blocks/sheetBlocks';
+import type { VocabIndex } from '@/features/lessonKit/cards/cardProps';
+import { AudioButton } from '@/features/lessonKit/kit/AudioButton';
+import type { ReadingQuizGroup } from '@/features/lessonKit/session/scoring';
 import { SLOW_PLAYBACK_RATE } from '@/services/audio/playbackSpeeds';
 import { Text } from '@/ui/text/Text';
 import { IpaText } from '@/ui/thai/IpaText';

@@ -1,11 +1,11 @@
 import { render, screen } from '@testing-library/react-native';
 
-import { getCourseV3LevelTheme } from '@/features/course/components/levelTheme';
-import { makeWord, textIn } from '@/features/course/testUnit';
-import { SessionFooterProvider } from '@/features/lesson/kit/sessionFooter';
-import { SessionToneProvider } from '@/features/lesson/runtime/runtimeContext';
-import type { ReadingQuizGroup } from '@/features/lesson/runner/scoring';
-import type { ReadingQuestion } from '@/features/lesson/types';
+import type { ReadingQuestion } from '@/features/courseContent/cardTypes';
+import { getCourseV3LevelTheme } from '@/features/courseContent/levelTheme';
+import { makeWord, textIn } from '@/features/courseContent/testUnit';
+import { SessionFooterProvider } from '@/features/lessonKit/kit/sessionFooter';
+import { SessionToneProvider } from '@/features/lessonKit/runtime/runtimeContext';
+import type { ReadingQuizGroup } from '@/features/lessonKit/session/scoring';
 
 import { PHONE, setWindow, tap } from '../testQuestion';
 import { ReadingCard } from './ReadingCard';

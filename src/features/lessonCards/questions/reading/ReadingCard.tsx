@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { i18nPick } from '@/features/course/contract';
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import { SheetDivider } from '@/features/lesson/blocks/sheetBlocks';
-import { useCardColumnStyle } from '@/features/lesson/cards/cardColumn';
-import type { ReadingCardProps } from '@/features/lesson/cards/cardProps';
-import { CardShell } from '@/features/lesson/kit/CardShell';
-import { ContinueButton } from '@/features/lesson/kit/ContinueButton';
-import { useCardSplitFrame } from '@/features/lesson/kit/questionLayout';
-import { CardFooterContext } from '@/features/lesson/kit/sessionFooter';
+import { i18nPick } from '@/features/courseContent/contract';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import { SheetDivider } from '@/features/lessonKit/blocks/sheetBlocks';
+import { useCardColumnStyle } from '@/features/lessonKit/cards/cardColumn';
+import type { ReadingCardProps } from '@/features/lessonKit/cards/cardProps';
+import { CardShell } from '@/features/lessonKit/kit/CardShell';
+import { ContinueButton } from '@/features/lessonKit/kit/ContinueButton';
+import { useCardSplitFrame } from '@/features/lessonKit/kit/questionLayout';
+import { CardFooterContext } from '@/features/lessonKit/kit/sessionFooter';
 
 import { ArticlePanel } from './ArticlePanel';
 import { ReadingQuiz } from './ReadingQuiz';

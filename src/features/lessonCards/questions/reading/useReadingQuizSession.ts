@@ -1,10 +1,10 @@
 import { useState } from 'react';
 
-import { requireEntity } from '@/features/course/contract';
-import type { CourseV3Sentence } from '@/features/course/types';
-import type { ReadingCardProps } from '@/features/lesson/cards/cardProps';
-import type { ReadingQuizGroup } from '@/features/lesson/runner/scoring';
-import type { CourseV3ChoiceOption, ReadingQuestion } from '@/features/lesson/types';
+import type { CourseV3ChoiceOption, ReadingQuestion } from '@/features/courseContent/cardTypes';
+import { requireEntity } from '@/features/courseContent/contract';
+import type { CourseV3Sentence } from '@/features/courseContent/types';
+import type { ReadingCardProps } from '@/features/lessonKit/cards/cardProps';
+import type { ReadingQuizGroup } from '@/features/lessonKit/session/scoring';
 
 /** Option ids by question id. */
 type Selections = Readonly<Record<string, string>>;

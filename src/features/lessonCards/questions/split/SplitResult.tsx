@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { LocaleV3 } from '@/features/course/types';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { LocaleV3 } from '@/features/courseContent/types';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { ON_ALPHA, useStatusTonal } from '@/ui/surfaces/TonalSurface';
 import { Text } from '@/ui/text/Text';

@@ -1,24 +1,24 @@
 import { Fragment, useState } from 'react';
 import { Animated } from 'react-native';
 
-import { courseAudioAssetPath } from '@/features/course/assets/audioPaths';
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import { HeroCaption } from '@/features/lesson/kit/HeroText';
-import { useWideQuestion } from '@/features/lesson/kit/questionLayout';
-import { SessionFooter } from '@/features/lesson/kit/sessionFooter';
-import { HeroAudio } from '@/features/lesson/questionKit/HeroAudio';
-import { QuestionBody } from '@/features/lesson/questionKit/QuestionBody';
-import { QuestionHero } from '@/features/lesson/questionKit/QuestionHero';
-import { SubmitPressable } from '@/features/lesson/questionKit/SubmitPressable';
-import { useWrongShake } from '@/features/lesson/questionKit/useWrongShake';
+import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import { HeroCaption } from '@/features/lessonKit/kit/HeroText';
+import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { SessionFooter } from '@/features/lessonKit/kit/sessionFooter';
+import { HeroAudio } from '@/features/lessonKit/questionKit/HeroAudio';
+import { QuestionBody } from '@/features/lessonKit/questionKit/QuestionBody';
+import { QuestionHero } from '@/features/lessonKit/questionKit/QuestionHero';
+import { SubmitPressable } from '@/features/lessonKit/questionKit/SubmitPressable';
+import { useWrongShake } from '@/features/lessonKit/questionKit/useWrongShake';
+import { getThaiCharacterClusters } from '@/features/lessonKit/questions/thaiAnswers';
+import type { QuestionWidgetProps } from '@/features/lessonKit/questions/types';
 import { SecondaryPressable } from '@/ui/buttons/SecondaryPressable';
 import { Text } from '@/ui/text/Text';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { hexToRgba } from '@/ui/theme/strictColors';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { getThaiCharacterClusters } from '../thaiAnswers';
-import type { QuestionWidgetProps } from '../types';
 import { requireWord } from '../unitReferences';
 import { GapHit } from './GapHit';
 import { SplitResult } from './SplitResult';

@@ -1,5 +1,5 @@
 /** Cuts a run of Thai at the gaps between its clusters. Gap 0 follows the first cluster. */
-import { getThaiCharacterClusters } from '../thaiAnswers';
+import { getThaiCharacterClusters } from '@/features/lessonKit/questions/thaiAnswers';
 
 export function splitPositionsFromWords(words: readonly string[]): Set<number> {
   const gaps = new Set<number>();

@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { useShortWideQuestion } from '@/features/lesson/kit/questionLayout';
-import { OptionGrid } from '@/features/lesson/questionKit/OptionGrid';
-import { COMPACT_CELL, THREE_COLUMN_CELL } from '@/features/lesson/questionKit/optionSizes';
-import { QuestionBody } from '@/features/lesson/questionKit/QuestionBody';
-import { QuestionHero } from '@/features/lesson/questionKit/QuestionHero';
-import { QuestionOption } from '@/features/lesson/questionKit/QuestionOption';
+import { useShortWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { OptionGrid } from '@/features/lessonKit/questionKit/OptionGrid';
+import { COMPACT_CELL, THREE_COLUMN_CELL } from '@/features/lessonKit/questionKit/optionSizes';
+import { QuestionBody } from '@/features/lessonKit/questionKit/QuestionBody';
+import { QuestionHero } from '@/features/lessonKit/questionKit/QuestionHero';
+import { QuestionOption } from '@/features/lessonKit/questionKit/QuestionOption';
+import type { QuestionWidgetProps } from '@/features/lessonKit/questions/types';
 import { isSecondTap } from '@/ui/buttons/doubleTap';
 import { ON_ALPHA, useTonal } from '@/ui/surfaces/TonalSurface';
 import { displayTypography } from '@/ui/text/displayTypography';
@@ -15,7 +16,6 @@ import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { hexToRgba } from '@/ui/theme/strictColors';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import type { QuestionWidgetProps } from '../types';
 import { requireWord } from '../unitReferences';
 import { toneDecisionStrings } from './toneDecisionTexts';
 import { buildSteps, labelOfRightOption, type ToneDecisionStep } from './toneSteps';

@@ -1,6 +1,6 @@
+import type { ThaiToneName, ToneDecision, ToneMarkName } from '@/features/courseContent/cardTypes';
 // The question is also asked in languages that the interface lacks, so its texts stand here in all five.
-import type { LocaleV3 } from '@/features/course/types';
-import type { ThaiToneName, ToneDecision, ToneMarkName } from '@/features/lesson/types';
+import type { LocaleV3 } from '@/features/courseContent/types';
 
 /** Each mark over a circle in place of its consonant. */
 export const TONE_MARK_GLYPH: Record<Exclude<ToneMarkName, 'none'>, string> = {

@@ -1,4 +1,4 @@
-import type { ToneDecision } from '@/features/lesson/types';
+import type { ToneDecision } from '@/features/courseContent/cardTypes';
 
 import { expectedToneV3 } from './toneRule';
 

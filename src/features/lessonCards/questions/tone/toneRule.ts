@@ -1,4 +1,4 @@
-import type { ThaiToneName, ToneDecision, ToneMarkName } from '@/features/lesson/types';
+import type { ThaiToneName, ToneDecision, ToneMarkName } from '@/features/courseContent/cardTypes';
 
 type ToneByMark = Partial<Record<ToneMarkName, ThaiToneName>>;
 

@@ -1,22 +1,25 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 
-import { courseAudioAssetPath } from '@/features/course/assets/audioPaths';
-import { i18nPick } from '@/features/course/contract';
-import { chromeV3 } from '@/features/course/texts/chromeV3';
+import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths';
+import { i18nPick } from '@/features/courseContent/contract';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import { ThaiTypingInput, useFitsKeyboard } from '@/features/exercises/typing/ThaiTypingInput';
-import { HeroCaption, HeroIpa, HeroThai, HeroTitle } from '@/features/lesson/kit/HeroText';
-import { useWideQuestion } from '@/features/lesson/kit/questionLayout';
-import { SessionFooter } from '@/features/lesson/kit/sessionFooter';
-import { HeroAudio } from '@/features/lesson/questionKit/HeroAudio';
-import { QuestionBody } from '@/features/lesson/questionKit/QuestionBody';
-import { QuestionHero } from '@/features/lesson/questionKit/QuestionHero';
-import { SubmitPressable } from '@/features/lesson/questionKit/SubmitPressable';
-import { useWrongShake } from '@/features/lesson/questionKit/useWrongShake';
+import { HeroCaption, HeroIpa, HeroThai, HeroTitle } from '@/features/lessonKit/kit/HeroText';
+import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { SessionFooter } from '@/features/lessonKit/kit/sessionFooter';
+import { HeroAudio } from '@/features/lessonKit/questionKit/HeroAudio';
+import { QuestionBody } from '@/features/lessonKit/questionKit/QuestionBody';
+import { QuestionHero } from '@/features/lessonKit/questionKit/QuestionHero';
+import { SubmitPressable } from '@/features/lessonKit/questionKit/SubmitPressable';
+import { useWrongShake } from '@/features/lessonKit/questionKit/useWrongShake';
+import { useQuestionDisplayPolicy } from '@/features/lessonKit/questions/displayPolicy';
+import { checkWriteAnswer, normalizeThaiText } from '@/features/lessonKit/questions/thaiAnswers';
+import type { QuestionWidgetProps } from '@/features/lessonKit/questions/types';
 import {
   useCourseV3ScrollControl,
   useCourseV3ScrollToRevealBottom,
-} from '@/features/lesson/runtime/runtimeContext';
+} from '@/features/lessonKit/runtime/runtimeContext';
 import { afterTwoFrames } from '@/platform/afterTwoFrames';
 import { useUiStore } from '@/stores/uiStore';
 import { courseCardFillStyle } from '@/ui/rows/rowStyles';
@@ -24,9 +27,6 @@ import { borderRadius } from '@/ui/surfaces/appCardStyle';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { useQuestionDisplayPolicy } from '../displayPolicy';
-import { checkWriteAnswer, normalizeThaiText } from '../thaiAnswers';
-import type { QuestionWidgetProps } from '../types';
 import { requireWord } from '../unitReferences';
 import { KeyboardFitProbe } from './KeyboardFitProbe';
 

@@ -1,14 +1,15 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, TextInput, View } from 'react-native';
 
-import { courseAudioAssetPath } from '@/features/course/assets/audioPaths';
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import { SessionFooter } from '@/features/lesson/kit/sessionFooter';
-import { HeroAudio } from '@/features/lesson/questionKit/HeroAudio';
-import { QuestionBody } from '@/features/lesson/questionKit/QuestionBody';
-import { QuestionHero } from '@/features/lesson/questionKit/QuestionHero';
-import { SubmitPressable } from '@/features/lesson/questionKit/SubmitPressable';
-import { useWrongShake } from '@/features/lesson/questionKit/useWrongShake';
+import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import { SessionFooter } from '@/features/lessonKit/kit/sessionFooter';
+import { HeroAudio } from '@/features/lessonKit/questionKit/HeroAudio';
+import { QuestionBody } from '@/features/lessonKit/questionKit/QuestionBody';
+import { QuestionHero } from '@/features/lessonKit/questionKit/QuestionHero';
+import { SubmitPressable } from '@/features/lessonKit/questionKit/SubmitPressable';
+import { useWrongShake } from '@/features/lessonKit/questionKit/useWrongShake';
+import type { QuestionWidgetProps } from '@/features/lessonKit/questions/types';
 import { SYSTEM_FONT } from '@/platform/fonts/systemFont';
 import { courseCardFillStyle } from '@/ui/rows/rowStyles';
 import { borderRadius } from '@/ui/surfaces/appCardStyle';
@@ -16,7 +17,6 @@ import { useFocusRing } from '@/ui/surfaces/useFocusRing';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import type { QuestionWidgetProps } from '../types';
 import { requireWord } from '../unitReferences';
 
 /** The learner hears a number and types it in digits. */

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { LocaleV3 } from '@/features/course/types';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { LocaleV3 } from '@/features/courseContent/types';
 import { RecordButton } from '@/features/exercises/speaking/RecordButton';
-import { speechFeedbackText } from '@/features/lessonCards/questions/thaiAnswers';
+import { speechFeedbackText } from '@/features/lessonKit/questions/thaiAnswers';
 import { useTranslation } from '@/locales/i18n';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { DialogHeader, DialogScroll, DialogSecondaryButton, DialogShell } from '@/ui/dialog/DialogShell';

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { LocaleV3 } from '@/features/course/types';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { LocaleV3 } from '@/features/courseContent/types';
 import { useHoldToRecord } from '@/features/exercises/speaking/useHoldToRecord';
 import { useTranslation } from '@/locales/i18n';
 import { showToast } from '@/stores/toastStore';

@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
 
-import { chromeV3 } from '@/features/course/texts/chromeV3';
-import type { LocaleV3 } from '@/features/course/types';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { LocaleV3 } from '@/features/courseContent/types';
 import { SPEECH_PASS_SCORE } from '@/features/exercises/speaking/speechScore';
 import { useHeldRecording } from '@/features/exercises/speaking/useHeldRecording';
-import type { CourseV3RuntimeActions } from '@/features/lesson/runtime/runtimeContext';
-import { isSpeechTextMatch } from '@/features/lessonCards/questions/thaiAnswers';
+import { isSpeechTextMatch } from '@/features/lessonKit/questions/thaiAnswers';
+import type { CourseV3RuntimeActions } from '@/features/lessonKit/runtime/runtimeContext';
 import { useTranslation } from '@/locales/i18n';
 import { hasErrorCode } from '@/platform/failures';
 import { useLatest } from '@/platform/latest';

@@ -1,4 +1,4 @@
-import type { CourseTexts } from '@/features/course/texts/chromeV3';
+import type { CourseTexts } from '@/features/courseContent/texts/chromeV3';
 import { useTranslation } from '@/locales/i18n';
 import type { useRecorder } from '@/services/audio/useRecorder';
 import { appAlert } from '@/ui/dialog/appAlert';

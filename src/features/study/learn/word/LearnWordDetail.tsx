@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { DictionaryPopupCard } from '@/features/dictionary/entry/DictionaryPopupCard';
 import { isValidThaiSyllableSegment } from '@/features/dictionary/entryRules';
 import { AddToWordListSheet } from '@/features/dictionary/saving/AddToWordListSheet';
-import { SectionLabel, SheetDivider } from '@/features/lesson/blocks/sheetBlocks';
+import { SectionLabel, SheetDivider } from '@/features/lessonKit/blocks/sheetBlocks';
 import { useTranslation } from '@/locales/i18n';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { useUiStore } from '@/stores/uiStore';

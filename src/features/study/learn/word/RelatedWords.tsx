@@ -1,7 +1,7 @@
 /** What a word is made of, and words that mean the same. */
 import { View } from 'react-native';
 
-import type { ThaiReading } from '@/features/lesson/types';
+import type { ThaiReading } from '@/features/courseContent/cardTypes';
 import { useTranslation } from '@/locales/i18n';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { IpaText } from '@/ui/thai/IpaText';

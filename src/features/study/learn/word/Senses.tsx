@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { getPosLabel } from '@/features/dictionary/entry/senseLabels';
+import { getPosLabel } from '@/features/words/senseLabels';
 import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
 import { BareButton } from '@/ui/buttons/BareButton';

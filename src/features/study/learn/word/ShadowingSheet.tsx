@@ -1,11 +1,11 @@
 import { useState } from 'react';
 
-import { useContentLocale } from '@/features/course/components/useContentLocale';
+import { useContentLocale } from '@/features/courseContent/useContentLocale';
 import { RecordingOverlay } from '@/features/exercises/speaking/RecordingOverlay';
 import {
   CourseV3RecordingOverlayProvider,
   type RecordingOverlayState,
-} from '@/features/lesson/runtime/runtimeContext';
+} from '@/features/lessonKit/runtime/runtimeContext';
 import { useTranslation } from '@/locales/i18n';
 import { SheetShell } from '@/ui/sheet/SheetShell';
 

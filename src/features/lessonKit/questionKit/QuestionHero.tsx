@@ -1,0 +1,143 @@
+import { isValidElement, type ReactNode, useCallback, useState } from 'react';
+import { type LayoutChangeEvent, useWindowDimensions, View } from 'react-native';
+
+import type { CourseV3Question } from '@/features/courseContent/cardTypes';
+import { i18nPick } from '@/features/courseContent/contract';
+import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
+import type { LocaleV3 } from '@/features/courseContent/types';
+
+import { HeroThaiInlineContext } from '../kit/heroContexts';
+import {
+  COMPACT_HERO_PADDING,
+  useCompactPhoneQuestion,
+  useCompactQuestion,
+  useShortQuestion,
+  useWideQuestion,
+} from '../kit/questionLayout';
+import { SessionHero } from '../kit/SessionHero';
+import { flattenFragments } from './flattenFragments';
+import { HeroAudio } from './HeroAudio';
+import { QUESTION_HERO_MIN_HEIGHT } from './optionSizes';
+
+const AUDIO_GAP = 16;
+
+interface QuestionHeroProps {
+  question: Pick<CourseV3Question, 'type' | 'question'>;
+  locale: LocaleV3;
+  withoutTitle?: boolean;
+  withoutEyebrow?: boolean;
+  /** The sound is all there is. */
+  audioOnly?: boolean;
+  /** Only as tall as its content. */
+  fitContent?: boolean;
+  compact?: boolean;
+  /** At the end of the eyebrow's line. */
+  eyebrowTrailing?: ReactNode;
+  /** What the question is about. `HeroAudio` among it stands beside the rest where there is room. */
+  children?: ReactNode;
+}
+
+export function QuestionHero({
+  question,
+  locale,
+  withoutTitle = false,
+  withoutEyebrow = false,
+  audioOnly = false,
+  fitContent = false,
+  compact = false,
+  eyebrowTrailing,
+  children,
+}: QuestionHeroProps) {
+  const { fontScale } = useWindowDimensions();
+  const isCompact = useCompactQuestion() || compact;
+  const isShort = useShortQuestion();
+  const isCompactPhone = useCompactPhoneQuestion();
+  const hasOwnHeight = isCompact || fontScale > 1 || audioOnly || fitContent;
+  return (
+    <SessionHero
+      eyebrow={withoutEyebrow ? undefined : chromeV3(locale).questionTypeLabels[question.type]}
+      eyebrowTrailing={eyebrowTrailing}
+      title={withoutTitle ? undefined : i18nPick(question.question, locale)}
+      minHeight={hasOwnHeight ? undefined : QUESTION_HERO_MIN_HEIGHT}
+      padding={isShort ? COMPACT_HERO_PADDING : undefined}
+      compactType={isCompactPhone}
+    >
+      <Stimulus isCompact={isCompact}>{children}</Stimulus>
+    </SessionHero>
+  );
+}
+
+const isAudio = (node: ReactNode) => isValidElement(node) && node.type === HeroAudio;
+
+interface Size {
+  width: number;
+  height: number;
+}
+
+function useSize() {
+  const [size, setSize] = useState<Size | null>(null);
+  const onLayout = ({ nativeEvent }: LayoutChangeEvent) => {
+    const { width, height } = nativeEvent.layout;
+    setSize((last) => (last?.width === width && last.height === height ? last : { width, height }));
+  };
+  return { size, onLayout };
+}
+
+/** The sound stands beside the rest on compact layouts, until a text says that it is too wide for that. */
+function Stimulus({ isCompact, children }: { isCompact: boolean; children: ReactNode }) {
+  const isWide = useWideQuestion();
+  const row = useSize();
+  const audio = useSize();
+  const [overflowing, setOverflowing] = useState(0);
+  // Texts count themselves again whenever this is a new function.
+  const reportOverflow = useCallback(
+    (delta: 1 | -1) => setOverflowing((count) => Math.max(0, count + delta)),
+    [],
+  );
+
+  const items = flattenFragments(children);
+  if (items.length === 0) return null;
+  const audioItems = items.filter(isAudio);
+  const firstAudio = items.findIndex(isAudio);
+  const leading = firstAudio < 0 ? items : items.slice(0, firstAudio);
+  const trailing = firstAudio < 0 ? [] : items.slice(firstAudio).filter((item) => !isAudio(item));
+
+  const canBeInline = isCompact && audioItems.length > 0 && audioItems.length < items.length;
+  const isInline = canBeInline && overflowing === 0;
+  const audioRoom = (audio.size?.width ?? 0) + AUDIO_GAP;
+  const inlineWidth = row.size && audio.size ? row.size.width - audioRoom : 0;
+
+  const audioBlock = audioItems.length > 0 && (
+    <View
+      key="audio"
+      testID="question-hero-audio"
+      onLayout={audio.onLayout}
+      style={[
+        { alignSelf: 'flex-start', gap: 12 },
+        isInline && { position: 'absolute', right: 0, top: 0, bottom: 0, justifyContent: 'center' },
+      ]}
+    >
+      {audioItems}
+    </View>
+  );
+  return (
+    <HeroThaiInlineContext value={canBeInline ? { inlineWidth, limitLines: !isWide, reportOverflow } : null}>
+      <View
+        testID={isInline ? 'question-hero-stimulus-row' : undefined}
+        onLayout={row.onLayout}
+        style={[
+          { gap: 12 },
+          isInline && {
+            justifyContent: 'center',
+            minHeight: audio.size?.height,
+            paddingRight: audioRoom,
+          },
+        ]}
+      >
+        {leading}
+        {audioBlock}
+        {trailing}
+      </View>
+    </HeroThaiInlineContext>
+  );
+}
