@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs';
+import { mkdirSync, readFileSync } from 'node:fs';
 import path from 'node:path';
 
 import { toWavFile } from '../../src/platform/recorder/pcm';
@@ -128,6 +128,26 @@ test('a text is said by the model once, and only at addresses that the server ga
   expect(await play(url.replace(/\?.*/, ''))).not.toEqual(sound);
   expect(await play(url.replace(/seal=.*/, 'seal=guessed'))).not.toEqual(sound);
   expect(model.asked).toHaveLength(1);
+});
+
+test('a sound that can’t be kept is played all the same', async () => {
+  const learner = learners.newLearner();
+  const sound = Buffer.concat([Buffer.from('ID3'), Buffer.alloc(3000)]);
+  reply = () => sound;
+  const { url } = await learner('POST', '/api/tts', { text: 'ขอบคุณครับ' });
+  // A folder stands where the sound is to be written.
+  const seal = new URL(url).searchParams.get('seal');
+  mkdirSync(path.join(learners.dataDir, 'voice', `${seal}.mp3`), { recursive: true });
+  const played = await learners.app.request(url);
+  expect(Buffer.from(await played.arrayBuffer())).toEqual(sound);
+});
+
+test('who isn’t signed in hears the built-in voice', async () => {
+  jest.spyOn(learners.context.auth.api, 'getSession').mockResolvedValue(null);
+  const { url } = await learners.newLearner()('POST', '/api/tts', { text: 'สวัสดีค่ะ' });
+  expect(url).not.toContain('seal');
+  expect((await learners.app.request(url)).status).toBe(200);
+  expect(model.asked).toEqual([]);
 });
 
 test('a model that keeps silent isn’t waited for again at once', async () => {

@@ -1,6 +1,6 @@
 // Thai texts said by a voice model. Each sound is asked for once and then kept on disk.
 import { createHmac } from 'node:crypto';
-import { mkdir, readFile, writeFile } from 'node:fs/promises';
+import { mkdir, readFile, rename, writeFile } from 'node:fs/promises';
 import path from 'node:path';
 
 import type { ServerConfig } from '../config';
@@ -65,8 +65,14 @@ async function keptOrSaid(
     return isMp3(bytes) ? bytes : null;
   });
   if (sound) {
-    await mkdir(path.dirname(file), { recursive: true });
-    await writeFile(file, sound);
+    await keep(file, sound).catch((error: unknown) => console.warn('A spoken text could not be kept', error));
   }
   return sound;
+}
+
+/** Under its name only once it is whole: a part would be played from then on. */
+async function keep(file: string, sound: Sound): Promise<void> {
+  await mkdir(path.dirname(file), { recursive: true });
+  await writeFile(`${file}.part`, sound);
+  await rename(`${file}.part`, file);
 }

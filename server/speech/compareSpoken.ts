@@ -7,22 +7,26 @@ const POLITE_ENDINGS = ['ครับ', 'คับ', 'ค่ะ', 'คะ', 'จ
 /** Recognisers often miss the tone of a single word: with this it still passes. */
 const WRONG_TONE = 0.4;
 
-/** The readings of all syllables. */
-function syllablesOf(text: string): string[] {
+interface Syllable {
+  reading: string;
+  withoutTone: string;
+}
+
+function syllablesOf(text: string): Syllable[] {
   const inWords = text.replace(/[\d๐-๙]+/g, (number) => numberWords(number).join(''));
   const said = (transcribeSentence(inWords).words ?? []).filter(({ thai }) => /[ก-ๆ]/.test(thai));
   const withoutEndings = said.filter(({ thai }) => !POLITE_ENDINGS.includes(thai));
-  return (withoutEndings.length > 0 ? withoutEndings : said).flatMap(({ thai, ipa }) =>
-    (ipa ?? thai).split('-'),
-  );
+  return (withoutEndings.length > 0 ? withoutEndings : said)
+    .flatMap(({ thai, ipa }) => (ipa ?? thai).split('-'))
+    .map((reading) => ({ reading, withoutTone: reading.normalize('NFD').replace(/[\u0300-\u036f]/g, '') }));
 }
 
-const withoutTone = (reading: string) => reading.normalize('NFD').replace(/[\u0300-\u036f]/g, '');
-
-function difference(one: string, other: string): number {
-  if (one === other) return 0;
-  return withoutTone(one) === withoutTone(other) ? WRONG_TONE : 1;
+function difference(one: Syllable, other: Syllable): number {
+  if (one.reading === other.reading) return 0;
+  return one.withoutTone === other.withoutTone ? WRONG_TONE : 1;
 }
+
+const joinWithoutTones = (syllables: Syllable[]) => syllables.map(({ withoutTone }) => withoutTone).join();
 
 /** From 0 to 100, and whether only tones were missed. */
 export function compareSpoken(heard: string, target: string): { score: number; onlyTones: boolean } {
@@ -40,7 +44,6 @@ export function compareSpoken(heard: string, target: string): { score: number; o
   }
   const longest = Math.max(heardSyllables.length, syllables.length, 1);
   const score = Math.round(100 * (1 - changes.at(-1)! / longest));
-  const onlyTones =
-    score < 100 && heardSyllables.map(withoutTone).join() === syllables.map(withoutTone).join();
+  const onlyTones = score < 100 && joinWithoutTones(heardSyllables) === joinWithoutTones(syllables);
   return { score, onlyTones };
 }

@@ -5,6 +5,7 @@ import type { ServerContext } from '../context';
 import { sayNaturally, soundSeal } from '../models/naturalVoice';
 import { problem } from '../problem';
 import { type Fields, readFields } from '../requestFields';
+import { currentUser } from '../session';
 import { sayMeaning } from './sayMeaning';
 import { speakThai } from './speak';
 import {
@@ -39,7 +40,8 @@ async function readText(c: Context): Promise<{ fields: Fields; text: string } | 
   return { fields, text };
 }
 
-export function speechRoutes({ config }: ServerContext): Hono {
+export function speechRoutes(context: ServerContext): Hono {
+  const { config } = context;
   const routes = new Hono();
   sealSpokenAddresses((text, voice) => soundSeal(config, text, voice));
 
@@ -60,7 +62,10 @@ export function speechRoutes({ config }: ServerContext): Hono {
     const request = await readText(c);
     if (request instanceof Response) return request;
     const speaker = request.fields.gender === 'male' ? 'man' : 'woman';
-    return c.json({ url: spokenAddress(request.text.trim(), c.req.url, speaker) });
+    const url = new URL(spokenAddress(request.text.trim(), c.req.url, speaker));
+    // Strangers hear the built-in voice: each text that the other one says costs its owner something.
+    if (url.search && !(await currentUser(c, context))) url.search = '';
+    return c.json({ url: url.href });
   });
 
   routes.get(`${SPEECH_PATH}:voice{woman|man|en|zh}/:name`, async (c) => {
