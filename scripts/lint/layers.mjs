@@ -2,11 +2,18 @@
 const LAYERS = ['app', 'features', 'shell', 'auth', 'ui', 'stores', 'services', 'locales', 'platform'];
 const FEATURES = [
   'dev',
+  'home',
+  'settings',
+  'games',
+  'training',
+  'gameKit',
   'study',
   'lesson',
   'lessonCards',
   'exercises',
   'course',
+  'tutor',
+  'listening',
   'lessonKit',
   'courseContent',
   'capture',

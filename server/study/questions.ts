@@ -11,9 +11,9 @@ import { taughtExample, taughtOrdinal } from '../content/course/taught';
 import { pictureOf } from '../content/pictures';
 import type { BankWord } from '../content/types';
 import type { CanRead } from '../course/reading';
+import type { Card } from '../learning/cards';
+import { type Learner, type Meaning, meaningsOf } from '../learning/learner';
 import { transcribeSentence } from '../speech/transcribe';
-import type { Card } from './cards';
-import { type Learner, type Meaning, meaningsOf } from './learner';
 import { wrongAnswersFor } from './wrongAnswers';
 
 export const FOCUS_TYPES = {

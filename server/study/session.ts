@@ -6,12 +6,13 @@ import type { BankWord } from '../content/types';
 import type { ServerContext } from '../context';
 import { wordParts } from '../dictionary/entries';
 import { wordByGlobalId } from '../dictionary/guessedWords';
+import type { Card } from '../learning/cards';
+import { type Learner, type Meaning, meaningsOf } from '../learning/learner';
+import type { WordSource } from '../learning/wordSources';
 import { pronunciationsOf } from '../pronunciations/pronunciations';
 import { spokenAddress } from '../speech/spokenAddress';
 import { transcribeSentence } from '../speech/transcribe';
 import { holds } from '../wordLists/wordLists';
-import type { Card } from './cards';
-import { type Learner, type Meaning, meaningsOf } from './learner';
 import {
   isInScript,
   makeQuestion,
@@ -19,7 +20,6 @@ import {
   type StudyQuestionType,
   toVocabularyItem,
 } from './questions';
-import type { WordSource } from './wordSources';
 
 const DAY_MS = 24 * 60 * 60 * 1000;
 

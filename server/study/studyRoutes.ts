@@ -3,18 +3,18 @@ import { type Context, Hono } from 'hono';
 
 import type { ServerContext } from '../context';
 import { wordByGlobalId } from '../dictionary/guessedWords';
+import { type Card, keysOf, learnedCards, newCards, shuffledFor } from '../learning/cards';
 import { learnMeaning, reviewMeaning } from '../learning/learnedWords';
+import { dueKeys, type Learner, readLearner } from '../learning/learner';
 import { doneToday } from '../learning/learningHours';
+import { type ChosenSources, readSources, type WordSources } from '../learning/wordSources';
 import { refusal } from '../refusal';
 import { readFields, textOf } from '../requestFields';
 import { requireUser } from '../session';
-import { type Card, keysOf, learnedCards, newCards, shuffledFor } from './cards';
-import { dueKeys, type Learner, readLearner } from './learner';
 import { canAsk, FOCUS_TYPES, type StudyQuestionType } from './questions';
 import { makeSet, readSessionId } from './session';
 import { studyListRoutes } from './studyListRoutes';
 import { suspendedWordRoutes } from './suspendedWordRoutes';
-import { readSources, type WordSources } from './wordSources';
 
 const NEW_WORDS = 5;
 const REVIEW_SIZES = ['10', '15', '20'];
@@ -35,6 +35,12 @@ interface ChosenCards {
   /** Said when there are no cards. */
   whyEmpty: { learnEmptyReason?: string; reviewEmptyReason?: string };
 }
+
+const chosenSources = (c: Context): ChosenSources => ({
+  listId: c.req.query('wordListId'),
+  currentListId: c.req.query('currentWordListId'),
+  language: c.req.query('locale'),
+});
 
 function chooseNew(c: Context, learner: Learner, { listed }: WordSources): ChosenCards {
   const open = newCards(learner, listed);
@@ -89,7 +95,7 @@ export function studyRoutes(context: ServerContext): Hono {
     }
     const type = questionType ? FOCUS_TYPES[questionType as keyof typeof FOCUS_TYPES] : null;
     const learner = await readLearner(context, user.id);
-    const sources = await readSources(c, context, learner);
+    const sources = await readSources(c, context, learner, chosenSources(c));
     const isLearn = mode === 'learn' && !type;
     const choose = () => {
       if (isLearn) return chooseNew(c, learner, sources);
@@ -144,7 +150,7 @@ export function studyRoutes(context: ServerContext): Hono {
   routes.get('/api/study/due-count', async (c) => {
     const user = await requireUser(c, context);
     const learner = await readLearner(context, user.id);
-    const { places } = await readSources(c, context, learner);
+    const { places } = await readSources(c, context, learner, chosenSources(c));
     const due = [...places.keys()].filter((wordId) => dueKeys(learner, wordId).length > 0);
     return c.json({ count: due.length });
   });

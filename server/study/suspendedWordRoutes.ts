@@ -6,11 +6,11 @@ import type { ServerContext } from '../context';
 import { wordByGlobalId } from '../dictionary/guessedWords';
 import { unknownWord } from '../dictionary/refusals';
 import { masteryLevel, masteryOf, suspendWord, unsuspendWord } from '../learning/learnedWords';
+import { isWanted, readLearner } from '../learning/learner';
 import { refusal } from '../refusal';
 import { countOf, readFields } from '../requestFields';
 import { requireUser } from '../session';
 import { toShownWord } from '../wordLists/replies';
-import { isWanted, readLearner } from './learner';
 
 const PATH = '/api/study/suspended-words';
 const MOST_WORDS_AT_ONCE = 500;

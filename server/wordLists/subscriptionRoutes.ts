@@ -2,10 +2,10 @@
 import { Hono } from 'hono';
 
 import type { ServerContext } from '../context';
+import { readLearner } from '../learning/learner';
+import { coursePlaces } from '../learning/wordSources';
 import { readFields } from '../requestFields';
 import { requireUser } from '../session';
-import { readLearner } from '../study/learner';
-import { coursePlaces } from '../study/wordSources';
 import { requireList, studiedLists, subscribe } from './library';
 
 export function subscriptionRoutes(context: ServerContext): Hono {

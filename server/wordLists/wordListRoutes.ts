@@ -4,10 +4,10 @@ import type { ServerContext } from '../context';
 import { includesTyped } from '../dictionary/chineseScripts';
 import { glossLanguage } from '../dictionary/glosses';
 import { wordByGlobalId } from '../dictionary/guessedWords';
+import { bothLanguages, type Learner, readLearner } from '../learning/learner';
 import { refusal } from '../refusal';
 import { countOf, readFields, textOf } from '../requestFields';
 import { requireUser } from '../session';
-import { bothLanguages, type Learner, readLearner } from '../study/learner';
 import { exportText } from './exportText';
 import { importRoutes } from './importRoutes';
 import {

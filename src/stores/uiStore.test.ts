@@ -2,10 +2,12 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 
 import { playHaptic } from '@/platform/haptics/haptics';
 
-import { hapticImpact, hapticSuccess } from './haptics';
+import { changeHapticPreference, hapticImpact, hapticSuccess } from './haptics';
 import { useUiStore } from './uiStore';
+import { updateUserPreferences } from './userPreferences';
 
 jest.mock('@/platform/haptics/haptics', () => ({ playHaptic: jest.fn(async () => {}) }));
+jest.mock('./userPreferences', () => ({ updateUserPreferences: jest.fn() }));
 
 const initial = useUiStore.getInitialState();
 
@@ -71,4 +73,25 @@ test("haptics obey the learner's switch at once", () => {
   initial.toggleHaptic();
   hapticSuccess();
   expect(jest.mocked(playHaptic).mock.calls).toEqual([['light']]);
+});
+
+test('the vibration switch goes back when it can’t be saved, unless it was changed again', async () => {
+  useUiStore.setState(initial, true);
+  const save = jest.mocked(updateUserPreferences);
+  save.mockRejectedValueOnce(new Error('offline'));
+  const saving = changeHapticPreference(false, 'settings');
+  expect(useUiStore.getState().haptic).toBe(false);
+  await expect(saving).resolves.toBe(false);
+  expect(useUiStore.getState().haptic).toBe(true);
+
+  let refuse = (_error: Error) => {};
+  save.mockReturnValueOnce(new Promise((_resolve, reject) => (refuse = reject)));
+  const first = changeHapticPreference(false, 'game');
+  useUiStore.getState().setHaptic(true);
+  useUiStore.getState().setHaptic(false);
+  save.mockResolvedValueOnce({ data: {} });
+  await changeHapticPreference(true, 'game');
+  refuse(new Error('offline'));
+  await expect(first).resolves.toBe(false);
+  expect(useUiStore.getState().haptic).toBe(true);
 });

@@ -8,3 +8,6 @@ export function toQuery(parameters: RouteParams): string {
     .join('&');
   return query && `?${query}`;
 }
+
+/** Routers hand a parameter that stands twice in an address over as a list. */
+export const firstParam = (value: string | string[] | undefined): string | undefined => [value].flat()[0];

@@ -5,6 +5,7 @@ import { useStore } from 'zustand';
 
 import { useTranslation } from '@/locales/i18n';
 import { SubpageTopBar } from '@/shell/chrome/SubpageTopBar';
+import { firstParam } from '@/shell/routing/routeQuery';
 import { WIDE_CONTENT_COLUMN_STYLE } from '@/ui/layout/layoutConstants';
 import { ListDetailFrame } from '@/ui/layout/listDetail';
 import { useListDetailSplit } from '@/ui/layout/wideLayouts';
@@ -21,14 +22,11 @@ import { SplitWordList } from './SplitWordList';
 import { StackedWordList } from './StackedWordList';
 import { useWordListView, type WordListViewOptions } from './useWordListView';
 
-type RouteParam = string | string[] | undefined;
-const firstOf = (param: RouteParam) => [param].flat()[0];
-
 export function WordListDetailScreen() {
   const params = useLocalSearchParams<{ id: string; search?: string; word?: string }>();
-  const id = firstOf(params.id) ?? '';
-  const search = firstOf(params.search) ?? '';
-  return <WordListPage key={id} listId={id} initialSearch={search} routeEntryId={firstOf(params.word)} />;
+  const id = firstParam(params.id) ?? '';
+  const search = firstParam(params.search) ?? '';
+  return <WordListPage key={id} listId={id} initialSearch={search} routeEntryId={firstParam(params.word)} />;
 }
 
 interface WordListPageProps {

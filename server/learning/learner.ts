@@ -6,14 +6,8 @@ import type { ServerContext } from '../context';
 import { readProgress } from '../course/progress';
 import { type CanRead, readerWith } from '../course/reading';
 import { isGuessedId, thaiOfGlobalId } from '../dictionary/guessedWords';
-import {
-  dueMeanings,
-  type LearnedWord,
-  learnedWords,
-  mainMeaningKey,
-  ownMeaningKey,
-} from '../learning/learnedWords';
 import { openWordLists, type OwnDefinition, type StoredWordList } from '../wordLists/wordLists';
+import { dueMeanings, type LearnedWord, learnedWords, mainMeaningKey, ownMeaningKey } from './learnedWords';
 
 type SenseScope = NonNullable<UserPreferences['studySenseScopes']>[number];
 

@@ -3,9 +3,9 @@ import { createHash } from 'node:crypto';
 
 import { wordById } from '../content/wordBank';
 import { isGuessedId } from '../dictionary/guessedWords';
-import { mainMeaningKey, ownMeaningKey } from '../learning/learnedWords';
-import { isDue, masteryOfStep } from '../learning/schedule';
+import { mainMeaningKey, ownMeaningKey } from './learnedWords';
 import { isWanted, type Learner } from './learner';
+import { isDue, masteryOfStep } from './schedule';
 
 export interface Card {
   wordId: string;

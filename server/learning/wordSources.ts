@@ -21,17 +21,30 @@ export interface WordSources {
   isOneList: boolean;
 }
 
-async function chosenLists(c: Context, context: ServerContext, learner: Learner): Promise<VisibleList[]> {
-  const wordListId = c.req.query('wordListId');
-  if (wordListId) {
-    const found = await findList(context, learner.id, wordListId);
+/** What a request says about where its words come from. */
+export interface ChosenSources {
+  /** This list alone. */
+  listId?: string;
+  /** One of those that the learner studies. */
+  currentListId?: string;
+  /** For the names of lists. */
+  language?: string;
+}
+
+async function chosenLists(
+  c: Context,
+  context: ServerContext,
+  learner: Learner,
+  { listId, currentListId }: ChosenSources,
+): Promise<VisibleList[]> {
+  if (listId) {
+    const found = await findList(context, learner.id, listId);
     if (!found) throw refusal(c, 403, TEXTS.notFound, 'ACCESS_DENIED');
     return [found];
   }
   const studied = await studiedLists(context, learner.id);
-  const currentId = c.req.query('currentWordListId');
-  if (!currentId) return studied;
-  const current = studied.find(({ list }) => list.id === currentId);
+  if (!currentListId) return studied;
+  const current = studied.find(({ list }) => list.id === currentListId);
   if (!current) throw refusal(c, 403, TEXTS.notSubscribed, 'CURRENT_WORD_LIST_NOT_SUBSCRIBED');
   return [current];
 }
@@ -53,17 +66,16 @@ export async function coursePlaces(
   return places;
 }
 
-/** As the request's query names them: one list alone, the current list, or all; the last two with the course's words. */
+/** One list alone, the current list, or all; the last two with the course's words. */
 export async function readSources(
   c: Context,
   context: ServerContext,
   learner: Learner,
+  chosen: ChosenSources,
 ): Promise<WordSources> {
-  const lists = await chosenLists(c, context, learner);
-  const places = c.req.query('wordListId')
-    ? new Map<string, WordSource>()
-    : await coursePlaces(context, learner);
-  const isEnglish = c.req.query('locale') === 'en';
+  const lists = await chosenLists(c, context, learner, chosen);
+  const places = chosen.listId ? new Map<string, WordSource>() : await coursePlaces(context, learner);
+  const isEnglish = chosen.language === 'en';
   const listed = new Set<string>();
   for (const { list, words } of lists) {
     const name = (isEnglish ? list.nameEn : list.nameZh) ?? list.name;
@@ -72,6 +84,6 @@ export async function readSources(
       listed.add(globalWordId);
     }
   }
-  const isOneList = Boolean(c.req.query('wordListId') || c.req.query('currentWordListId'));
+  const isOneList = Boolean(chosen.listId || chosen.currentListId);
   return { listed: [...listed], places, isOneList };
 }
