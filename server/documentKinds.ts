@@ -6,8 +6,13 @@ import type { SavedLesson } from './course/saveLesson';
 import type { WrittenEntry } from './dictionary/writtenEntries';
 import type { LearnedWord } from './learning/learnedWords';
 import type { LearningHour } from './learning/learningHours';
+import type { ScriptMastery } from './learning/scriptMastery';
+import type { StoredListening } from './listening/listeningRoutes';
 import type { StoredPronunciation } from './pronunciations/pronunciations';
 import type { StoredFeedback, StoredUiVersion } from './shell/shellRoutes';
+import type { StoredConversation } from './tutor/conversations';
+import type { StoredTutorFile } from './tutor/sentFiles';
+import type { StoredTopic } from './tutor/topicRoutes';
 import type { StoredWordList } from './wordLists/wordLists';
 
 /** What each kind of document holds. A feature adds its own kinds here and below. */
@@ -20,6 +25,8 @@ export interface DocumentKinds {
   'ui-version': StoredUiVersion;
   /** One a report. */
   feedback: StoredFeedback;
+  /** When it was sent; one a screenshot. */
+  'feedback-picture': string;
   /** One a list. */
   'word-list': StoredWordList;
   'course-progress': CourseV3ProgressMap;
@@ -28,6 +35,10 @@ export interface DocumentKinds {
   'learned-word': LearnedWord;
   /** One an hour, by its beginning. */
   'learning-hour': LearningHour;
+  /** One a skill; in it one record a letter, vowel or word. */
+  'script-mastery': Record<string, ScriptMastery>;
+  /** By list id, or "all", with a colon and the source of words. */
+  listening: StoredListening;
   /** By list id: true for a list that was joined, false for one's own that was left. */
   subscriptions: Record<string, boolean>;
   /** The id of the one list that the learner studies from. */
@@ -42,6 +53,12 @@ export interface DocumentKinds {
   'cap-entry': StoredCapEntry;
   /** One a photographed text. */
   'lens-capture': StoredScan;
+  /** One a talk with Tiko. */
+  conversation: StoredConversation;
+  /** One a picture or document for Tiko. */
+  'tutor-file': StoredTutorFile;
+  /** One a topic of the learner's own. */
+  'tutor-topic': StoredTopic;
   /** What a model wrote about a word, by the word; belongs to "server". */
   'written-entry': WrittenEntry;
   /** When this server was first started; belongs to "server". */
@@ -60,11 +77,14 @@ export const COUNTS_AS_LEARNING: Record<DocumentKind, boolean> = {
   'message-read': false,
   'ui-version': false,
   feedback: false,
+  'feedback-picture': false,
   'word-list': true,
   'course-progress': true,
   'saved-lesson': false,
   'learned-word': true,
   'learning-hour': true,
+  'script-mastery': true,
+  listening: false,
   subscriptions: false,
   'current-word-list': false,
   pronunciation: true,
@@ -72,6 +92,9 @@ export const COUNTS_AS_LEARNING: Record<DocumentKind, boolean> = {
   blocks: false,
   'cap-entry': false,
   'lens-capture': false,
+  conversation: false,
+  'tutor-file': false,
+  'tutor-topic': false,
   'written-entry': false,
   'first-start': false,
 };

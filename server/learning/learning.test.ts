@@ -1,6 +1,7 @@
 import { learnedWords, learnMeaning, learnWords, masteryLevel, reviewMeaning } from './learnedWords';
 import { addToHour, doneToday, learningHours } from './learningHours';
 import { isDue, justLearned, reviewed } from './schedule';
+import { isMastered, recordAnswers, scriptMastery } from './scriptMastery';
 import { openTestLearners, travelTo } from './testLearners';
 
 let learners: Awaited<ReturnType<typeof openTestLearners>>;
@@ -58,4 +59,28 @@ test('what happens at the same moment is all counted', async () => {
   const { id } = learners.newLearner();
   await Promise.all(Array.from({ length: 20 }, () => addToHour(context, id, { xp: 10 })));
   expect(await learningHours(context, id)).toEqual([expect.objectContaining({ xp: 200 })]);
+});
+
+test('letters are mastered by four right answers, and come back as words do', async () => {
+  const { context } = learners;
+  const learner = learners.newLearner();
+  const { id } = learner;
+  const answer = (...answers: boolean[]) =>
+    recordAnswers(
+      context,
+      id,
+      'initial',
+      answers.map((isRight) => ({ item: 'ก', isRight })),
+    );
+  const stored = async () => (await scriptMastery(context, id, 'initial')).get('ก')!;
+
+  await answer(false, true, true, true);
+  expect(await stored()).toMatchObject({ mastery: 60, asked: 4, right: 3, dueAt: day(1, 0).toISOString() });
+  expect(isMastered(await stored())).toBe(false);
+
+  travelTo(learner, 1);
+  await Promise.all([answer(true), answer(true), answer(true)]);
+  expect(await stored()).toMatchObject({ mastery: 100, asked: 7, dueAt: day(4, 0).toISOString() });
+  expect(isMastered(await stored())).toBe(true);
+  expect(await scriptMastery(context, id, 'final')).toEqual(new Map());
 });

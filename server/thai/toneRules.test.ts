@@ -1,4 +1,5 @@
-import { analyseSyllable, syllableSounds } from './toneRules';
+import { INITIAL_LETTERS_DATA } from '../../src/ui/thai/script/initialConsonants';
+import { analyseSyllable, consonantClassOf, syllableSounds } from './toneRules';
 
 // Spoken syllable, reading, tone, class, live or dead, vowel length.
 test.each([
@@ -84,4 +85,11 @@ test('the facts told about a respelt syllable are those of its written letters',
 test('what is no single syllable is refused', () => {
   expect(() => analyseSyllable('สวัสดี')).toThrow('สวัสดี');
   expect(() => analyseSyllable('')).toThrow();
+});
+
+test('the app’s table of letters names the same classes', () => {
+  const others = INITIAL_LETTERS_DATA.filter(
+    (letter) => consonantClassOf(letter.thaiLetter) !== letter.class,
+  );
+  expect(others).toEqual([]);
 });

@@ -3,6 +3,7 @@ import { type ReactNode, use } from 'react';
 import { View } from 'react-native';
 
 import { useStableCallback } from '@/platform/useStableCallback';
+import { hasNode } from '@/ui/hasNode';
 import { useHeaderSlot } from '@/ui/header/headerSlots';
 import { nativeBackButton, nativeCloseButton } from '@/ui/header/nativeHeaderButtons';
 import {
@@ -19,6 +20,8 @@ import { useSubpageBack } from './useSubpageBack';
 
 interface SubpageTopBarProps {
   title: string;
+  /** Drawn in place of the title, such as a session's progress. */
+  titleNode?: ReactNode;
   /** A list has its large title in the page, a detail page its title in the bar. */
   mode: 'list' | 'detail';
   titleVisible?: boolean;
@@ -48,6 +51,7 @@ function RightSide({ settings, children }: { settings?: StudySettingsFlags; chil
 /** Draws nothing: it sets the header of the stack that the screen stands in. */
 export function SubpageTopBar({
   title,
+  titleNode,
   mode,
   titleVisible = false,
   contentHero = false,
@@ -62,9 +66,13 @@ export function SubpageTopBar({
   const isPaneRoot = use(PaneStackContext)?.isPaneRoot === true;
   const goBack = useStableCallback(useSubpageBack(onBack));
   const rightSlot = useHeaderSlot(<RightSide settings={settings}>{right}</RightSide>);
+  const titleSlot = useHeaderSlot(titleNode);
   const leadingControl = isPaneRoot ? 'none' : leading;
   const backTestID = partTestID(testID, '-back');
   const titleInPage = (contentHero || mode === 'list') && !titleVisible;
+  const titleOptions = hasNode(titleNode)
+    ? { headerTitle: () => titleSlot, headerTitleAlign: 'center' as const }
+    : { headerTitle: titleInPage || !title ? noHeaderTitle : title, headerTitleAlign: undefined };
 
   const leftOptions = {
     none: { headerLeft: () => null },
@@ -79,7 +87,7 @@ export function SubpageTopBar({
         ...leftOptions[leadingControl],
         header: undefined,
         headerShown: !isPaneRoot,
-        headerTitle: titleInPage || !title ? noHeaderTitle : title,
+        ...titleOptions,
         headerTintColor: surface.icon,
         headerTitleStyle: { color: surface.text, fontWeight: '600' },
         headerLargeTitleEnabled: false,

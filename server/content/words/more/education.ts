@@ -67,6 +67,7 @@ export const education: WordTopic = {
     ['khamathibai', 'คำ อ=อะ ธิ บาย', 'n', '说明；解释', 'explanation', 'คำอธิบายนี้เข้าใจง่าย', '这个解释很好懂。', 'This explanation is easy to understand.'],
     ['nakprat', 'นัก ปราชญ์=ปราด', 'n', '哲人；学者', 'sage; scholar', 'นักปราชญ์คนนี้เขียนหนังสือดีมาก', '这位哲人写的书很好。', 'This sage wrote very good books.', { cl: 'คน' }],
     ['setthasat', 'เศรษ=เสษ ฐ=ฐะ ศาสตร์=ศาส', 'n', '经济学', 'economics', 'ลูกสาวเรียนเศรษฐศาสตร์', '女儿学经济学。', 'My daughter is studying economics.'],
+    ['phesat', 'เภ สัช', 'n', '药学', 'pharmacy (the subject)', 'เธอเรียนเภสัช', '她学药学。', 'She studies pharmacy.'],
     ['achanyai', 'อา จารย์ ใหญ่', 'n', '校长', 'head teacher', 'อาจารย์ใหญ่พูดหน้าแถวทุกเช้า', '校长每天早上在队列前讲话。', 'The head speaks to the school every morning.', { cl: 'คน' }],
     ['ang-ing', 'อ้าง อิง', 'v', '引用；参考', 'to refer to; to cite', 'บทความนี้อ้างอิงข่าวหลายข่าว', '这篇文章引用了多条新闻。', 'This article cites several news reports.'],
     ['prathomsueksa', 'ประ ถม ศึก ษา', 'n', '小学（阶段）', 'primary education', 'น้องเรียนชั้นประถมศึกษา', '弟弟在上小学。', 'My little brother is at primary school.'],

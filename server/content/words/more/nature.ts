@@ -26,6 +26,7 @@ export const nature: WordTopic = {
     ['kamnoet', 'กำ เนิด', 'n', '起源；出生（书面）', 'origin; birth (written)', 'แม่น้ำนี้มีกำเนิดในจีน', '这条河发源于中国。', 'This river has its origin in China.', { also: [['v', '诞生；起源', 'to originate']] }],
     ['kho-cattle', 'โค', 'n', '牛（正式，多见于包装）', 'cow; cattle (formal, on labels)', 'นมโคกล่องนี้สดมาก', '这盒牛奶很新鲜。', 'This carton of cow\'s milk is very fresh.', { cl: 'ตัว', syn: 'วัว' }],
     ['phai-bamboo', 'ไผ่', 'n', '竹子', 'bamboo', 'หลังบ้านมีต้นไผ่เยอะ', '屋后有很多竹子。', 'There\'s a lot of bamboo behind the house.', { cl: 'ต้น' }],
+    ['hippo', 'ฮิป โป', 'n', '河马', 'hippo', 'ฮิปโปชอบอยู่ในน้ำ', '河马喜欢待在水里。', 'Hippos like to be in the water.', { cl: 'ตัว' }],
     ['chonnabot', 'ช=ชน น=นะ บท', 'n', '农村', 'countryside', 'ชีวิตในชนบทเงียบดี', '农村的生活很安静。', 'Life in the countryside is nice and quiet.'],
     ['king-branch', 'กิ่ง', 'n', '树枝', 'branch', 'นกนั่งอยู่บนกิ่งไม้', '鸟停在树枝上。', 'A bird sits on the branch.', { cl: 'กิ่ง' }],
     ['sa-subside', 'ซา', 'v', '（雨、人群等）变小；减退', 'to ease off; to die down', 'รอฝนซาก่อนนะ', '等雨小一点再走吧。', 'Let\'s wait until the rain eases off.'],

@@ -167,6 +167,8 @@ export const people: WordTopic = {
     ['thayat', 'ทา ยาท', 'n', '继承人', 'heir', 'เขาเป็นทายาทคนเดียวของครอบครัว', '他是家里唯一的继承人。', 'He is the only heir in the family.', { cl: 'คน' }],
     ['khonklang', 'คน กลาง', 'n', '中间人；调解人', 'go-between; middleman', 'เพื่อนเป็นคนกลางให้เรา', '朋友给我们当中间人。', 'A friend acts as our go-between.', { cl: 'คน' }],
     ['tia-dad', 'เตี่ย', 'n', '爸爸（华裔家庭）', 'dad (in Chinese-Thai families)', 'เตี่ยเปิดร้านก๋วยเตี๋ยว', '爸爸开了一家粿条店。', 'Dad runs a noodle shop.', { domain: 'family', cl: 'คน', syn: 'พ่อ' }],
+    ['pa-dad', 'ป๊า', 'n', '爸爸（华裔家庭）', 'dad (in Chinese-Thai families)', 'ป๊าทำงานทุกวัน', '爸爸每天工作。', 'Dad works every day.', { domain: 'family', syn: 'เตี่ย' }],
+    ['pa-papa', 'ป๋า', 'n', '老爸', 'papa', 'ป๋ากลับบ้านดึก', '老爸回家很晚。', 'Papa comes home late.', { domain: 'family' }],
     ['chaosao', 'เจ้า สาว', 'n', '新娘', 'bride', 'เจ้าสาวใส่ชุดไทย', '新娘穿着泰式礼服。', 'The bride wears Thai dress.', { cl: 'คน' }],
     ['sian-master', 'เซียน', 'n', '高手；神仙', 'expert; master; immortal', 'เขาเป็นเซียนเกมนี้', '他是这个游戏的高手。', 'He\'s a master at this game.', { cl: 'คน' }],
     ['naiphaet', 'นาย แพทย์', 'n', '（男）医生（正式、头衔）', 'doctor (formal, a man\'s title)', 'นายแพทย์คนนี้เก่งมาก', '这位医生很出色。', 'This doctor is very good.', { domain: 'occupation', cl: 'คน', syn: 'หมอ' }],

@@ -39,6 +39,7 @@ export const sport: WordTopic = {
     ['phai-lose', 'พ่าย', 'v', '败（书面）', 'to be defeated (written)', 'ทีมชาติพ่ายไปหนึ่งลูก', '国家队以一球落败。', 'The national team lost by one goal.', { syn: 'แพ้' }],
     ['rianthong', 'เหรียญ ทอง', 'n', '金牌', 'gold medal', 'เธอได้เหรียญทองว่ายน้ำ', '她获得了游泳金牌。', 'She won a gold medal in swimming.'],
     ['thennit', 'เทน=เท็น นิส', 'n', '网球', 'tennis', 'เราตีเทนนิสกันทุกวันอาทิตย์', '我们每个星期天打网球。', 'We play tennis every Sunday.'],
+    ['kritha', 'กรี ฑา', 'n', '田径', 'athletics', 'น้องชอบกรีฑามาก', '弟弟很喜欢田径。', 'My little brother loves athletics.'],
     ['chanaloet', 'ช=ชะ นะ เลิศ', 'v', '夺冠；获得第一名', 'to win first prize', 'ทีมเราชนะเลิศปีนี้', '我们队今年夺冠。', 'Our team are this year\'s champions.'],
     ['chia-cheer', 'เชียร์', 'v', '加油；支持', 'to cheer for; to support', 'คุณเชียร์ทีมไหน', '你支持哪个队？', 'Which team do you support?'],
     ['chingcha', 'ชิง ช้า', 'n', '秋千', 'swing', 'เด็กๆชอบเล่นชิงช้า', '孩子们喜欢荡秋千。', 'Children love the swing.', { cl: 'อัน' }],

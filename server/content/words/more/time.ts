@@ -31,6 +31,7 @@ export const time: WordTopic = {
     ['thukthi', 'ทุก ที', 'adv', '每次；总是', 'every time; always', 'เขามาสายทุกที', '他每次都迟到。', 'He comes late every time.'],
     ['tonnan', 'ตอน นั้น', 'adv', '那时候', 'then; at that time', 'ตอนนั้นฉันยังเด็ก', '那时候我还小。', 'I was still a child then.'],
     ['siathi', 'เสีย ที', 'adv', '终于（早该如此）', 'at last (it was high time)', 'ฝนหยุดตกเสียที', '雨终于停了。', 'The rain has stopped at last.'],
+    ['patithin', 'ป=ปะ ฏิ ทิน', 'n', '日历', 'calendar', 'ดูวันหยุดในปฏิทิน', '在日历上看假期。', 'Look up the holidays in the calendar.', { cl: 'ฉบับ' }],
     ['naptae', 'นับ แต่', 'prep', '自从（书面）', 'since (written)', 'นับแต่วันนั้นเขาไม่เคยมาสาย', '从那天起他没再迟到过。', 'Since that day he has never been late.', { syn: 'ตั้งแต่' }],
     ['maithan', 'ไม่ ทัน', 'adv', '来不及；没赶上', 'not in time; too late', 'รีบหน่อย เดี๋ยวไม่ทันรถ', '快点，不然赶不上车了。', 'Hurry up, or we\'ll miss the bus.'],
     ['langchaknan', 'หลัง จาก นั้น', 'adv', '在那之后；然后', 'after that', 'กินข้าว หลังจากนั้นก็กลับบ้าน', '吃了饭，然后就回家。', 'We ate, and after that we went home.'],
