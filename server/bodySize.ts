@@ -17,5 +17,5 @@ export function allowLargeBody(path: string, megabytes: number): void {
 export const limitBody: MiddlewareHandler = (c, next) =>
   bodyLimit({
     maxSize: ownLimits.get(c.req.path) ?? MAX_BODY_BYTES,
-    onError: () => problem(c, 413, { title: 'The request is too large' }),
+    onError: () => problem(c, 413, { title: 'The request is too large', code: 'too_large' }),
   })(c, next);

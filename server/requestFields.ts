@@ -8,6 +8,13 @@ export async function readFields(c: Context): Promise<Fields> {
   return typeof body === 'object' && body !== null ? (body as Fields) : {};
 }
 
+/** The one file of an upload; null for a form without one, or no form at all. */
+export async function readFile(c: Context): Promise<File | null> {
+  const form = await c.req.formData().catch(() => null);
+  const file = form?.get('file');
+  return file instanceof File ? file : null;
+}
+
 /** Trimmed and composed; empty for anything but a text. Half a character would break the addresses that it gets into. */
 export function textOf(field: unknown): string {
   return typeof field === 'string' ? field.toWellFormed().normalize('NFC').trim() : '';

@@ -181,3 +181,19 @@ test('a code signs a new learner up; a forgotten password needs an account, and 
   expect((await browser('/api/auth/email-otp/reset-password', { body })).status).toBe(200);
   expect(await session(other)).toBeNull();
 });
+
+test('a new address is bound with its code; of a taken one, only its owner can tell that it is', async () => {
+  const [browser, email] = [openBrowser(), 'binding@mail.example'];
+  await openSession(browser, email);
+  await openSession(openBrowser(), 'taken@mail.example');
+  const bind = async (newEmail: string) => {
+    const asked = await browser('/api/auth/email-otp/request-email-change', { body: { newEmail } });
+    expect(await asked.json()).toEqual({ success: true });
+    const { code: otp } = await (await browser(`/api/test/last-otp?to=${newEmail}`)).json();
+    return (await browser('/api/auth/email-otp/change-email', { body: { newEmail, otp } })).json();
+  };
+  expect(await bind('Taken@mail.example')).toMatchObject({ message: 'Email already in use' });
+  expect((await session(browser)).user.email).toBe(email);
+  expect(await bind('free@mail.example')).toEqual({ success: true });
+  expect((await session(browser)).user.email).toBe('free@mail.example');
+});

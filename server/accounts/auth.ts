@@ -2,7 +2,7 @@ import { randomInt } from 'node:crypto';
 
 import { LibsqlDialect } from '@libsql/kysely-libsql';
 import { betterAuth } from 'better-auth';
-import { APIError, createAuthMiddleware } from 'better-auth/api';
+import { APIError, createAuthMiddleware, getSessionFromCtx } from 'better-auth/api';
 import { getMigrations } from 'better-auth/db/migration';
 import { bearer, emailOTP, oauthPopup, phoneNumber } from 'better-auth/plugins';
 
@@ -27,6 +27,7 @@ function linkSender({ port }: ServerConfig) {
   };
 }
 
+const CODE_LIFETIME_S = 600;
 const MAX_NAME_LENGTH = 100;
 const MAX_PICTURE_LENGTH = 2000;
 
@@ -109,7 +110,7 @@ function authOptions(config: ServerConfig, database: Database) {
       socialProviders(config),
       emailOTP({
         sendVerificationOTP: async ({ email, otp }) => sendCode(email, otp),
-        expiresIn: 600,
+        expiresIn: CODE_LIFETIME_S,
         allowedAttempts: 5,
         // Whoever mistypes a code a few times must still get in with the right one within the same minute.
         rateLimit: { window: 60, max: 10 },
@@ -154,6 +155,23 @@ function authOptions(config: ServerConfig, database: Database) {
             throw new APIError('NOT_FOUND', { code: 'USER_NOT_FOUND', message: 'User not found' });
           }
         }
+      }),
+      // To an address that is taken the library sends nothing and says that it did. With a code its owner learns why the
+      // address can't be had, and nobody else does.
+      after: createAuthMiddleware(async (ctx) => {
+        if (ctx.path !== '/email-otp/request-email-change' || ctx.context.returned instanceof APIError)
+          return;
+        const { internalAdapter } = ctx.context;
+        const email = textOf(ctx.body?.newEmail).toLowerCase();
+        const session = await getSessionFromCtx(ctx);
+        if (!session || !(await internalAdapter.findUserByEmail(email))) return;
+        const code = String(randomInt(1_000_000)).padStart(6, '0');
+        await internalAdapter.createVerificationValue({
+          identifier: `change-email-otp-${session.user.id}:${email}`,
+          value: `${code}:0`,
+          expiresAt: new Date(Date.now() + CODE_LIFETIME_S * 1000),
+        });
+        sendCode(email, code);
       }),
     },
   };

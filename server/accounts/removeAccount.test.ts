@@ -1,3 +1,9 @@
+import { cpSync, mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+
+import { createClient } from '@libsql/client';
+
 import { startTestServer, type TestServer } from './startTestServer';
 import { openTestBrowser } from './testBrowser';
 
@@ -34,4 +40,30 @@ test('who leaves takes along what they shared, and their likes', async () => {
   expect((await staying('GET', '/api/word-lists')).data).toHaveLength(1);
   expect(await staying('GET', '/api/study/word-lists')).toMatchObject({ currentId: null, items: [{}] });
   expect((await staying('GET', `/api/word-lists/${list.id}`)).status).toBe(404);
+});
+
+/** The names of the tables that hold a text anywhere. The server keeps its database to itself, so a copy is read. */
+async function tablesWith(text: string): Promise<string[]> {
+  const folder = mkdtempSync(path.join(tmpdir(), 'velmarion-copy-'));
+  cpSync(server.dataDir, folder, { recursive: true });
+  const copy = createClient({ url: `file:${path.join(folder, 'velmarion.db')}` });
+  const { rows } = await copy.execute("SELECT name FROM sqlite_schema WHERE type = 'table'");
+  const found: string[] = [];
+  for (const { name } of rows) {
+    const table = await copy.execute(`SELECT * FROM "${String(name)}"`);
+    if (table.rows.some((row) => JSON.stringify(Object.values(row)).includes(text))) found.push(String(name));
+  }
+  copy.close();
+  rmSync(folder, { recursive: true });
+  return found.sort();
+}
+
+test('no table names an account that was deleted', async () => {
+  const leaving = await signInNewLearner('forgotten');
+  const { user } = await leaving('GET', '/api/auth/get-session');
+  await leaving('POST', '/api/auth/email-otp/request-email-change', { newEmail: 'elsewhere@mail.example' });
+  await leaving('POST', '/api/word-lists', { name: 'Mine' });
+  expect(await tablesWith(user.id)).toEqual(['documents', 'session', 'user', 'verification']);
+  await leaving('DELETE', '/api/user/delete-account');
+  expect(await tablesWith(user.id)).toEqual([]);
 });

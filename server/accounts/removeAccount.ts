@@ -6,6 +6,11 @@ export async function removeAccount(context: ServerContext, userId: string): Pro
   const { internalAdapter } = await context.auth.$context;
   await context.database.documents.removeOwner(userId);
   await moveOpinions(context, userId, null);
+  // Codes for a new address or number name the account.
+  await context.database.client.execute({
+    sql: 'DELETE FROM verification WHERE instr(identifier, ?1) > 0 OR instr(value, ?1) > 0',
+    args: [userId],
+  });
   // Last: while the account stands, whoever gets an error can try again.
   await internalAdapter.deleteUser(userId);
 }

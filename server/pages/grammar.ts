@@ -1,5 +1,9 @@
 import { html } from 'hono/html';
 
+import { LEVEL_CONFIGS } from '../../src/features/courseContent/levels';
+import { levels } from '../content/course/plan';
+import type { GrammarPoint } from '../content/course/types';
+import { transcribeSentence } from '../speech/transcribe';
 import { consonants, toneRules, vowelPairs, vowelsWithFinal } from './grammarTables';
 import { playButton } from './layout';
 import type { Bilingual, PageView, SitePage } from './types';
@@ -33,6 +37,11 @@ const CHAPTERS: { path: string; title: Bilingual; about: Bilingual }[] = [
     path: '/grammar/rules',
     title: ['Tone Rules', '声调规则'],
     about: ['How the spelling tells the tone', '如何从拼写判断声调'],
+  },
+  {
+    path: '/grammar/sentences',
+    title: ['Sentences', '句型'],
+    about: ['How words go together, level by level', '如何遣词造句，按级别排列'],
   },
 ];
 
@@ -105,6 +114,42 @@ export const vowelsPage: SitePage = {
       <ul class="rows">
         ${vowelsWithFinal.map(([sign, sound, example]) => vowelRow(sign, sound, example, view))}
       </ul>`,
+};
+
+function grammarPoint({ title, formula, rule, examples }: GrammarPoint, view: PageView) {
+  return html`<details>
+    <summary>${view.say(title)}</summary>
+    <p><strong>${view.say(formula)}</strong></p>
+    <p>${view.say(rule)}</p>
+    <ul class="rows">
+      ${examples.map(
+        ([thai, en, zh]) =>
+          html`<li>
+            <div class="grow">
+              <p class="sentence" lang="th">${thai}</p>
+              <p class="soft small">${transcribeSentence(thai).ipa}</p>
+              <p>${view.say([en, zh])}</p>
+            </div>
+            ${playButton(thai, view)}
+          </li>`,
+      )}
+    </ul>
+  </details>`;
+}
+
+/** What the course's units explain. */
+export const sentencesPage: SitePage = {
+  title: CHAPTERS[3].title,
+  intro: ['All that the course explains, to look up again.', '课程里讲过的语法，随时可以回来查。'],
+  body: (view) =>
+    html`${levels.map(({ units }, index) => {
+      const { name, nameEn } = LEVEL_CONFIGS[`LEVEL_${index}`];
+      const points = units.flatMap(({ grammar }) => grammar ?? []);
+      return html`<section>
+        <h2>${view.say([nameEn, name])}</h2>
+        ${points.map((point) => grammarPoint(point, view))}
+      </section>`;
+    })}`,
 };
 
 export const toneRulesPage: SitePage = {

@@ -97,11 +97,19 @@ const STYLE = `
   details { border-top: 1px solid var(--border); }
   details:first-of-type { border-top: 0; }
   summary { padding: 14px 0; font-weight: 500; cursor: pointer; }
-  details p { color: var(--soft-text); }
+  details > p { color: var(--soft-text); }
   .figures { display: grid; grid-template-columns: repeat(auto-fit, minmax(140px, 1fr)); gap: 12px; margin: 0; }
   .figures div { padding: 16px; border-radius: 20px; background: var(--muted); }
   .figures dt { font-size: 14px; color: var(--soft-text); }
   .figures dd { margin: 4px 0 0; font-size: 28px; line-height: 1.2; font-weight: 500; }
+  .calendar { display: flex; gap: 5px; }
+  .calendar div { display: flex; flex: 0 1 24px; flex-direction: column; gap: 5px; }
+  .calendar span { aspect-ratio: 1; border-radius: 4px; }
+  .calendar span[class] { background: color-mix(in srgb, var(--text) var(--shade, 0%), var(--muted)); }
+  .calendar .level-1 { --shade: 22%; }
+  .calendar .level-2 { --shade: 45%; }
+  .calendar .level-3 { --shade: 70%; }
+  .calendar .level-4 { --shade: 100%; }
   .message img { max-width: 100%; border-radius: 20px; }
   .lines { white-space: pre-line; }
   .message hr { border: 0; border-top: 1px solid var(--border); margin: 24px 0; }

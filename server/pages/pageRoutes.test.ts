@@ -1,5 +1,8 @@
 import type { ServerContext } from '../context';
+import { finishUnits } from '../course/progress';
+import { openTestLearners } from '../learning/testLearners';
 import { pageRoutes } from './pageRoutes';
+import { studyWeeks } from './studyWeeks';
 
 function openSite(appRegion: string, user: object | null = null) {
   const documents = { update: async () => '2027-01-01T00:00:00.000Z' };
@@ -56,4 +59,25 @@ test('after a lesson there are the texts of its unit to read', async () => {
   expect(unit.html).toContain('สวัสดีครับ ผมชื่อไก่');
   expect((await open('/zh/reading?unitId=LEVEL_4_UNIT_8')).html).toContain('data-text="สั่งต้มยำกุ้งกันไหม"');
   expect((await open('/reading?unitId=%3Cb%3E')).html).toContain('A few sentences for today');
+});
+
+test('who has begun units reads their texts, the latest first', async () => {
+  const learners = await openTestLearners();
+  const learner = learners.newLearner();
+  await finishUnits(learners.context, learner.id, ['LEVEL_1_UNIT_1', 'LEVEL_1_UNIT_2'], 1);
+  const site = pageRoutes(learners.context);
+  const html = async (path: string) => (await site.request(path, { headers: { user: learner.id } })).text();
+  const reading = await html('/reading');
+  expect(reading.match(/<summary>/g)).toHaveLength(2);
+  expect(reading.indexOf('สวัสดีครับ ผมชื่อไก่')).toBeLessThan(reading.lastIndexOf('<summary>'));
+  expect(await html('/zh/statistics')).toContain('最近 12 周');
+  learners.close();
+});
+
+test('the calendar ends today, and shades by quarters of the active days', () => {
+  const days = [1, 2, 3, 4, 5].map((value) => ({ date: `2030-03-0${value}`, value }));
+  const weeks = studyWeeks(days, new Date(2030, 2, 6, 9)); // a Wednesday
+  expect(weeks).toHaveLength(12);
+  expect(weeks[10].map((day) => day?.level)).toEqual([0, 0, 0, 0, 1, 1, 2]);
+  expect(weeks[11].map((day) => day?.level)).toEqual([3, 4, 0, undefined, undefined, undefined, undefined]);
 });

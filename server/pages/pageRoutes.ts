@@ -3,12 +3,15 @@ import { readFile } from 'node:fs/promises';
 import { type Context, Hono } from 'hono';
 
 import { APP_EMBED_PARAM, APP_EMBED_VALUE } from '../../src/platform/webView/embedParam';
+import { now } from '../clock';
 import type { ServerContext } from '../context';
+import { readProgress } from '../course/progress';
+import { readDashboard, readStatistics } from '../home/readFigures';
 import { openInbox } from '../messages/inbox';
 import { currentUser } from '../session';
 import { article } from './article';
 import { PAGE_FONT_FILES } from './fonts';
-import { consonantsPage, grammarPage, toneRulesPage, vowelsPage } from './grammar';
+import { consonantsPage, grammarPage, sentencesPage, toneRulesPage, vowelsPage } from './grammar';
 import { helpPage } from './help';
 import { renderPage } from './layout';
 import {
@@ -24,17 +27,17 @@ import {
 import { messagePage } from './message';
 import { betaPage, blogPage, classicRetirementPage, downloadPage } from './news';
 import { readingPage } from './reading';
-import { statisticsPage } from './statistics';
+import { signedOutStatisticsPage, statisticsPage } from './statistics';
 import type { PageLanguage, PageView, SitePage } from './types';
 
 const PAGES: Record<string, SitePage> = {
-  '/statistics': statisticsPage,
   '/campaign/v3-beta': betaPage,
   '/campaign/classic-retirement': classicRetirementPage,
   '/grammar': grammarPage,
   '/grammar/consonants': consonantsPage,
   '/grammar/vowels': vowelsPage,
   '/grammar/rules': toneRulesPage,
+  '/grammar/sentences': sentencesPage,
   '/help': helpPage,
   '/terms': termsPage,
   '/privacy': privacyPage,
@@ -86,9 +89,22 @@ export function pageRoutes(context: ServerContext): Hono {
     routes.on('GET', [path, `/en${path}`, `/zh${path}`], (c) => c.html(renderPage(page, viewOf(c))));
   }
 
-  routes.on('GET', ['/reading', '/en/reading', '/zh/reading'], (c) =>
-    c.html(renderPage(readingPage(c.req.query('unitId')), viewOf(c))),
-  );
+  routes.on('GET', ['/reading', '/en/reading', '/zh/reading'], async (c) => {
+    const user = await currentUser(c, context);
+    const progress = user ? await readProgress(context, user.id) : {};
+    return c.html(renderPage(readingPage(c.req.query('unitId'), progress), viewOf(c)));
+  });
+
+  routes.on('GET', ['/statistics', '/en/statistics', '/zh/statistics'], async (c) => {
+    const user = await currentUser(c, context);
+    if (!user) return c.html(renderPage(signedOutStatisticsPage, viewOf(c)));
+    const [dashboard, statistics] = await Promise.all([
+      readDashboard(c, context, user.id),
+      readStatistics(context, user.id),
+    ]);
+    const page = statisticsPage(user.name, { ...dashboard, ...statistics }, now(user.id));
+    return c.html(renderPage(page, viewOf(c)));
+  });
 
   routes.on('GET', ['/messages/:id', '/en/messages/:id', '/zh/messages/:id'], async (c) => {
     if (!(await currentUser(c, context))) return c.html(renderPage(signedOutPage, viewOf(c)), 401);

@@ -1,9 +1,9 @@
 import { html } from 'hono/html';
 
-import type { SpokenTextV3 } from '../../src/features/courseContent/types';
+import type { CourseV3ProgressMap, SpokenTextV3 } from '../../src/features/courseContent/types';
 import type { BankWord } from '../content/types';
 import { taughtWords } from '../content/wordBank';
-import { findUnit, type ListedUnit } from '../course/catalogue';
+import { courseRoad, findUnit, type ListedUnit } from '../course/catalogue';
 import { unitContent } from '../course/unitContent';
 import { transcribeSentence } from '../speech/transcribe';
 import { playButton } from './layout';
@@ -60,28 +60,60 @@ const today: SitePage = {
 };
 
 /** The texts of a unit, then the sentences that its lessons practised. */
-function textsOfUnit(unit: ListedUnit): SitePage {
+function textsOfUnit(unit: ListedUnit, view: PageView): Html[] {
   const { readingPassages = [], sentences = [] } = unitContent(unit).content;
   const textOf = ({ thai, ipa, translations: { en, zh } }: SpokenTextV3): Text => ({
     thai,
     ipa,
     meaning: [en, zh],
   });
-  return {
-    title: unit.plan.title,
-    intro: ['What you have learnt, to read aloud and to hear.', '刚学过的内容：先读出来，再听一遍。'],
-    body: (view) =>
-      html`<ul class="rows">
-        ${readingPassages.map(({ title, passage }) =>
-          row(textOf(passage), view, html`${view.say([title.en, title.zh])}`),
-        )}
-        ${sentences.map((each) => row(textOf(each), view))}
-      </ul>`,
-  };
+  return [
+    ...readingPassages.map(({ title, passage }) =>
+      row(textOf(passage), view, html`${view.say([title.en, title.zh])}`),
+    ),
+    ...sentences.map((each) => row(textOf(each), view)),
+  ];
+}
+
+const INTRO: Bilingual = [
+  'What you have learnt, to read aloud and to hear.',
+  '刚学过的内容：先读出来，再听一遍。',
+];
+
+const unitPage = (unit: ListedUnit): SitePage => ({
+  title: unit.plan.title,
+  intro: INTRO,
+  body: (view) =>
+    html`<ul class="rows">
+      ${textsOfUnit(unit, view)}
+    </ul>`,
+});
+
+/** The latest unit's lies open. */
+const begunUnitsPage = (latestFirst: ListedUnit[]): SitePage => ({
+  title: today.title,
+  intro: INTRO,
+  body: (view) =>
+    html`${latestFirst.map(
+      (unit, index) =>
+        html`<details ${index === 0 ? 'open' : ''}>
+          <summary>${view.say(unit.plan.title)}</summary>
+          <ul class="rows">
+            ${textsOfUnit(unit, view)}
+          </ul>
+        </details>`,
+    )}`,
+});
+
+function hasTexts(unit: ListedUnit): boolean {
+  const { readingPassages = [], sentences = [] } = unitContent(unit).content;
+  return readingPassages.length + sentences.length > 0;
 }
 
 /** `unitId`: the unit of the course that the learner comes from. */
-export function readingPage(unitId: string | undefined): SitePage {
+export function readingPage(unitId: string | undefined, progress: CourseV3ProgressMap): SitePage {
   const unit = findUnit(unitId ?? '');
-  return unit ? textsOfUnit(unit) : today;
+  if (unit) return unitPage(unit);
+  const begun = courseRoad.filter((each) => progress[each.id] && hasTexts(each));
+  return begun.length > 0 ? begunUnitsPage(begun.toReversed()) : today;
 }

@@ -1,48 +1,80 @@
-import { html, raw } from 'hono/html';
+import { html } from 'hono/html';
 
-import type { SitePage } from './types';
+import type { readDashboard, readStatistics } from '../home/readFigures';
+import { article } from './article';
+import { type CalendarDay, studyWeeks } from './studyWeeks';
+import type { Bilingual, PageView, SitePage } from './types';
 
-/** The page itself asks who is signed in, with the token that the app lends it. */
-const SESSION_SCRIPT = `
-  function show(id) { document.getElementById(id).hidden = false; }
-  fetch('/api/auth/get-session').then(function (reply) {
-    if (!reply.ok) throw new Error('The session call was answered with ' + reply.status);
-    return reply.json();
-  }).then(function (session) {
-    if (!session || !session.user) return show('signed-out');
-    var since = new Date(session.user.createdAt);
-    document.getElementById('name').textContent = session.user.name || session.user.email;
-    document.getElementById('since').textContent = since.toLocaleDateString(document.documentElement.lang);
-    document.getElementById('days').textContent = 1 + Math.floor((Date.now() - since) / 86400000);
-    show('signed-in');
-  }).catch(function (error) {
-    console.error(error);
-    show('failed');
-  });`;
+type Figures = Awaited<ReturnType<typeof readDashboard>> & Awaited<ReturnType<typeof readStatistics>>;
 
-export const statisticsPage: SitePage = {
-  title: ['Statistics', '统计数据'],
-  body: ({ say }) =>
-    html`<section id="signed-in" hidden>
-        <h2 id="name"></h2>
-        <dl class="figures">
-          <div>
-            <dt>${say(['Day with Velmarion', '使用天数'])}</dt>
-            <dd id="days"></dd>
-          </div>
-          <div>
-            <dt>${say(['Learning since', '开始学习'])}</dt>
-            <dd id="since"></dd>
-          </div>
-        </dl>
-      </section>
-      <p id="signed-out" hidden>
-        ${say(['Sign in to see your learning here.', '登录后即可查看你的学习情况。'])}
-      </p>
-      <p id="failed" hidden>
-        ${say(['Your statistics could not be loaded. Try again later.', '暂时无法加载统计数据，请稍后再试。'])}
-      </p>
-      <script>
-        ${raw(SESSION_SCRIPT)};
-      </script>`,
-};
+const TITLE: Bilingual = ['Statistics', '统计数据'];
+
+export const signedOutStatisticsPage: SitePage = article(TITLE, [
+  { paragraphs: [['Sign in to see your learning here.', '登录后即可查看你的学习情况。']] },
+]);
+
+function figureList(figures: [Bilingual, number | string][], { say }: PageView) {
+  return html`<dl class="figures">
+    ${figures.map(
+      ([name, value]) =>
+        html`<div>
+          <dt>${say(name)}</dt>
+          <dd>${value}</dd>
+        </div>`,
+    )}
+  </dl>`;
+}
+
+function cell(day: CalendarDay | null, { language }: PageView) {
+  if (!day) return html`<span></span>`;
+  const date = new Date(`${day.date}T12:00`).toLocaleDateString(language, { day: 'numeric', month: 'short' });
+  return html`<span class="level-${day.level}" title="${date}: ${day.value}"></span>`;
+}
+
+export function statisticsPage(name: string, figures: Figures, today: Date): SitePage {
+  const { streak, learnedWords, wordsToReview, courseV3Progress, correctRate, correctRateChange } = figures;
+  const change = correctRateChange
+    ? ` ${correctRateChange > 0 ? '↑' : '↓'}${Math.abs(correctRateChange)}`
+    : '';
+  return {
+    title: TITLE,
+    body: (view) =>
+      html`<h2>${name}</h2>
+        ${figureList(
+          [
+            [['Days in a row', '连续学习天数'], streak],
+            [['Days of learning', '累计学习天数'], figures.totalLearningDays],
+            [['XP', '经验值'], figures.totalXP],
+            [['Units completed', '已完成单元'], courseV3Progress.completedUnits],
+          ],
+          view,
+        )}
+        <h2>${view.say(['Today', '今天'])}</h2>
+        ${figureList(
+          [
+            [['Learned', '新学'], figures.learnedToday],
+            [['Reviewed', '复习'], figures.reviewedToday],
+            [['Still to review', '待复习'], wordsToReview],
+          ],
+          view,
+        )}
+        <h2>${view.say(['Words', '单词'])}</h2>
+        ${figureList(
+          [
+            [['Learned', '已学'], learnedWords],
+            [['Mastered', '已掌握'], figures.vocabMastered],
+            [
+              ['Right answers this week', '近七天正确率'],
+              correctRate === undefined ? '—' : `${correctRate}%${change}`,
+            ],
+          ],
+          view,
+        )}
+        <h2>${view.say(['Last 12 weeks', '最近 12 周'])}</h2>
+        <div class="calendar">
+          ${studyWeeks(figures.calendarData, today).map(
+            (week) => html`<div>${week.map((day) => cell(day, view))}</div>`,
+          )}
+        </div>`,
+  };
+}

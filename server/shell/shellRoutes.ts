@@ -3,15 +3,19 @@ import { randomUUID } from 'node:crypto';
 import { Hono } from 'hono';
 import { z } from 'zod';
 
+import { allowLargeBody } from '../bodySize';
 import { RELEASES } from '../content/releases';
 import type { ServerContext } from '../context';
+import { mendEntry } from '../dictionary/writtenEntries';
 import { problem } from '../problem';
 import { refusal } from '../refusal';
-import { readFields } from '../requestFields';
+import { readFields, readFile, textOf } from '../requestFields';
 import { requireUser } from '../session';
 
 /** The app lets people write a thousand characters, and adds what they looked at. */
 const MAX_REPORT_LENGTH = 20_000;
+
+const UPLOAD_PATH = '/api/feedback/upload';
 
 const FeedbackSchema = z.looseObject({
   type: z.enum(['bug', 'feature', 'word_report', 'other']),
@@ -21,10 +25,11 @@ const FeedbackSchema = z.looseObject({
 export type StoredFeedback = z.infer<typeof FeedbackSchema> & { receivedAt: string };
 export type StoredUiVersion = 'new' | 'legacy';
 
-/** What the app asks around its screens: its version, reports to the makers, a summary of the learner. */
+/** What the app asks around its screens: its version, and reports to the makers. */
 export function shellRoutes(context: ServerContext): Hono {
   const routes = new Hono();
   const { documents } = context.database;
+  allowLargeBody(UPLOAD_PATH, 5);
 
   routes.get('/api/app/version', (c) => {
     const channel = c.req.query('channel') ?? '';
@@ -44,13 +49,26 @@ export function shellRoutes(context: ServerContext): Hono {
     }
     const receivedAt = new Date().toISOString();
     await documents.write(user.id, 'feedback', { ...report.data, receivedAt }, randomUUID());
+    if (report.data.type === 'word_report') {
+      mendEntry(context, textOf(report.data.wordThai)).catch((error: unknown) =>
+        console.warn('A reported entry could not be mended', error),
+      );
+    }
     return c.json({ success: true }, 201);
   });
 
-  routes.get('/api/dashboard', async (c) => {
-    await requireUser(c, context);
-    // The classic course was never offered here.
-    return c.json({ hasClassicProgress: false });
+  // A screenshot arrives before its report, and may stay without one.
+  routes.post(UPLOAD_PATH, async (c) => {
+    const user = await requireUser(c, context);
+    const file = await readFile(c);
+    const id = randomUUID();
+    const bytes = new Uint8Array((await file?.arrayBuffer()) ?? []);
+    const path = await context.files.keep({ owner: user.id, kind: 'feedback-picture', id }, bytes, [
+      'image/jpeg',
+    ]);
+    if (!path) throw refusal(c, 400, ['This picture can’t be read', '这张图片无法读取']);
+    await documents.write(user.id, 'feedback-picture', new Date().toISOString(), id);
+    return c.json({ url: new URL(path, c.req.url).href });
   });
 
   routes.post('/api/ui-version', async (c) => {

@@ -4,22 +4,37 @@ import { z } from 'zod';
 import type { UserPreferences } from '../../src/stores/userPreferences';
 import { removeAccount } from '../accounts/removeAccount';
 import type { ServerContext } from '../context';
+import { THAI_PAGE_FONTS } from '../pages/fonts';
 import { problem } from '../problem';
 import { readFields } from '../requestFields';
 import { requireUser } from '../session';
 
+const SCOPES = ['uwe', 'default', 'common', 'rare'] as const;
+/** Devices that kept one of these from an early version still send it. */
+const OLD_FONT_STYLES = ['sans', 'hand'];
+
+/** Each once, in their order; the further meanings of a word only with its main one. */
+function areScopes(scopes: (typeof SCOPES)[number][]): boolean {
+  const inOrder = SCOPES.filter((scope) => scopes.includes(scope));
+  const hasFurther = scopes.includes('common') || scopes.includes('rare');
+  return scopes.length > 0 && scopes.join() === inOrder.join() && (scopes.includes('default') || !hasFurther);
+}
+
 const PREFERENCES = {
   language: z.enum(['en', 'zh', 'zh-Hant']),
   theme: z.enum(['light', 'dark', 'system']),
-  thaiFontStyle: z.string().max(50),
+  thaiFontStyle: z.enum([...Object.keys(THAI_PAGE_FONTS), ...OLD_FONT_STYLES]),
   enableVibration: z.boolean(),
   autoAddToWordbook: z.boolean(),
   autoAnalyze: z.boolean(),
-  dictionaryPersonalNote: z.string().max(10_000).nullable(),
-  studySenseScopes: z.array(z.enum(['uwe', 'default', 'common', 'rare'])),
+  dictionaryPersonalNote: z.string().max(500).nullable(),
+  studySenseScopes: z.array(z.enum(SCOPES)).refine(areScopes),
 } satisfies Record<keyof UserPreferences, z.ZodType>;
 
 const ChangedPreferencesSchema = z.object(PREFERENCES).partial();
+
+/** What counts until somebody chooses, where the app has to show it. */
+const DEFAULTS = { studySenseScopes: ['default'] } satisfies UserPreferences;
 
 /** A learner's preferences, their consent to the AI features, and their leaving. */
 export function userRoutes(context: ServerContext): Hono {
@@ -28,7 +43,7 @@ export function userRoutes(context: ServerContext): Hono {
 
   routes.get('/api/user/preferences', async (c) => {
     const user = await requireUser(c, context);
-    return c.json({ data: (await documents.read(user.id, 'preferences')) ?? {} });
+    return c.json({ data: { ...DEFAULTS, ...(await documents.read(user.id, 'preferences')) } });
   });
   routes.patch('/api/user/preferences', async (c) => {
     const user = await requireUser(c, context);
@@ -38,7 +53,7 @@ export function userRoutes(context: ServerContext): Hono {
       ...stored,
       ...changed.data,
     }));
-    return c.json({ data: preferences });
+    return c.json({ data: { ...DEFAULTS, ...preferences } });
   });
 
   routes.get('/api/user/ai-consent', async (c) => {

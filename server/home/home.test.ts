@@ -1,0 +1,113 @@
+import { finishUnits } from '../course/progress';
+import { learnWords, reviewMeaning } from '../learning/learnedWords';
+import { addToHour, type LearningHour } from '../learning/learningHours';
+import { openTestLearners, travelTo } from '../learning/testLearners';
+import { correctRates, streakOf, studyCalendar, weeklyXp } from './figures';
+import { homeRoutes } from './homeRoutes';
+
+let learners: Awaited<ReturnType<typeof openTestLearners>>;
+beforeAll(async () => {
+  learners = await openTestLearners();
+  learners.app.route('/', homeRoutes(learners.context));
+});
+afterAll(() => learners.close());
+
+// A Wednesday.
+const today = new Date(2030, 2, 13, 9);
+
+/** At noon, that many days ago. */
+const hour = (daysAgo: number, done: Partial<LearningHour> = {}) => ({
+  start: new Date(2030, 2, 13 - daysAgo, 12),
+  xp: 0,
+  learned: 0,
+  reviewed: 0,
+  right: 0,
+  wrong: 0,
+  ...done,
+});
+
+test.each<[string, number[], number]>([
+  ['nothing yet', [], 0],
+  ['today', [0], 1],
+  ['up to yesterday', [3, 2, 1], 3],
+  ['a missed day', [4, 3, 1, 0], 2],
+  ['yesterday was missed', [3, 2], 0],
+])('the streak after %s', (_, days, streak) => {
+  expect(
+    streakOf(
+      days.map((daysAgo) => hour(daysAgo)),
+      today,
+    ),
+  ).toBe(streak);
+});
+
+test('the week begins on Sunday, and rates compare seven days with the seven before', () => {
+  const hours = [
+    hour(13, { right: 1, wrong: 1, xp: 7 }),
+    hour(7, { right: 1, wrong: 1, learned: 2 }),
+    hour(4, { xp: 5 }),
+    hour(3, { xp: 10 }),
+    hour(0, { right: 2, wrong: 1, xp: 20 }),
+  ];
+  expect(weeklyXp(hours, today)).toEqual([10, 0, 0, 20, 0, 0, 0]);
+  expect(correctRates(hours, today)).toEqual({ correctRate: 67, correctRateChange: 17 });
+  expect(correctRates(hours.slice(-2), today)).toEqual({ correctRate: 67 });
+  expect(correctRates([], today)).toEqual({});
+  expect(studyCalendar([hour(84, { right: 1 }), ...hours], today)).toEqual([
+    { date: '2030-02-28', value: 2 },
+    { date: '2030-03-06', value: 4 },
+    { date: '2030-03-13', value: 3 },
+  ]);
+});
+
+test('home and profile agree with study and course', async () => {
+  const { context } = learners;
+  const learner = learners.newLearner();
+  expect(await learner('GET', '/api/dashboard')).toMatchObject({
+    streak: 0,
+    learnedWords: 0,
+    wordsToReview: 0,
+    hasClassicProgress: false,
+    courseV3Progress: {
+      started: false,
+      overallProgress: 0,
+      currentUnit: { unitId: 'LEVEL_0_UNIT_1', order: 1 },
+    },
+  });
+
+  const list = (await learner('POST', '/api/word-lists', { name: 'Three' })).data;
+  const words = ['w-nam', 'w-gin', 'w-mai'].map((id) => ({ globalWordId: id }));
+  for (const word of words) await learner('POST', `/api/word-lists/${list.id}/words`, word);
+  await finishUnits(context, learner.id, ['LEVEL_0_UNIT_1', 'LEVEL_0_UNIT_2'], 1);
+  await learnWords(context, learner.id, ['w-nam']);
+  travelTo(learner, 1);
+  await learnWords(context, learner.id, ['w-gin']);
+  await addToHour(context, learner.id, { xp: 30 });
+  const dashboard = await learner('GET', '/api/dashboard');
+  const { count } = await learner('GET', '/api/study/due-count');
+  expect(dashboard).toMatchObject({
+    streak: 2,
+    newWordsCompleted: 1,
+    wordsToReview: count,
+    weeklyXP: [0, 0, 0, 0, 0, 0, 30],
+    courseV3Progress: { started: true, completedUnits: 1, currentUnit: { unitId: 'LEVEL_0_UNIT_2' } },
+  });
+
+  await reviewMeaning(context, learner.id, 'w-nam', 'w-nam-1', true);
+  expect(await learner('GET', '/api/statistics')).toMatchObject({
+    vocabMastered: 0,
+    totalLearningDays: 2,
+    learnedToday: 1,
+    reviewedToday: 1,
+    totalXP: 40,
+    correctRate: 100,
+    calendarData: [
+      { date: '2030-03-01', value: 1 },
+      { date: '2030-03-02', value: 2 },
+    ],
+  });
+  expect(await learner('GET', '/api/dashboard?currentWordListId=gone')).toMatchObject({
+    status: 403,
+    code: 'CURRENT_WORD_LIST_NOT_SUBSCRIBED',
+  });
+});
