@@ -1,4 +1,5 @@
 import { Hono } from 'hono';
+import { contextStorage } from 'hono/context-storage';
 import { cors } from 'hono/cors';
 import { HTTPException } from 'hono/http-exception';
 
@@ -14,7 +15,9 @@ import { courseRoutes } from './course/courseRoutes';
 import { openDatabase } from './database';
 import { dictionaryRoutes } from './dictionary/dictionaryRoutes';
 import { loadWrittenEntries } from './dictionary/writtenEntries';
+import { homeRoutes } from './home/homeRoutes';
 import { lessonRoutes } from './lesson/lessonRoutes';
+import { listeningRoutes } from './listening/listeningRoutes';
 import { messageRoutes } from './messages/messageRoutes';
 import { pageRoutes } from './pages/pageRoutes';
 import { openPrivateFiles, privateFileRoutes } from './privateFiles';
@@ -28,6 +31,7 @@ import { speechRoutes } from './speech/speechRoutes';
 import { studyRoutes } from './study/studyRoutes';
 import { injectFaults, testControlRoutes } from './testControls';
 import { textReaderRoutes } from './textReader/textReaderRoutes';
+import { tutorRoutes } from './tutor/tutorRoutes';
 import { userRoutes } from './user/userRoutes';
 import { builtWebApp, bundledWebApp } from './webApp/webApp';
 import { wordListRoutes } from './wordLists/wordListRoutes';
@@ -50,9 +54,10 @@ export async function createApp(config: ServerConfig): Promise<Hono> {
     const title = textFor(c, ['Something went wrong on the server', '服务器出错了，请稍后重试']);
     return problem(c, 500, { title });
   });
+  app.use(contextStorage()); // for `whoAsks`
   const allowOtherOrigins = cors({
     origin: (origin) => (config.allowedOrigins.includes(origin) ? origin : null),
-    exposeHeaders: ['cf-ray'],
+    exposeHeaders: ['cf-ray', 'X-Conversation-Id'],
     credentials: true,
   });
   app.use('/api/*', allowOtherOrigins);
@@ -71,6 +76,7 @@ export async function createApp(config: ServerConfig): Promise<Hono> {
   app.route('/', speechRoutes(context));
   app.route('/', pictureRoutes());
   app.route('/', shellRoutes(context));
+  app.route('/', homeRoutes(context));
   app.route('/', messageRoutes(context));
   app.route('/', dictionaryRoutes(context));
   app.route('/', wordListRoutes(context));
@@ -78,7 +84,9 @@ export async function createApp(config: ServerConfig): Promise<Hono> {
   app.route('/', pronunciationRoutes(context));
   app.route('/', courseRoutes(context));
   app.route('/', lessonRoutes(context));
+  app.route('/', listeningRoutes(context));
   app.route('/', captureRoutes(context));
+  app.route('/', tutorRoutes(context));
   app.all('/api/*', (c) => problem(c, 404, { title: 'Not found' }));
   app.route('/', privateFileRoutes(files));
   app.route('/', announcementRoutes());

@@ -10,7 +10,8 @@ import { finishUnits } from './course/progress';
 import { learnWords } from './learning/learnedWords';
 import { problem } from './problem';
 import { readFields } from './requestFields';
-import { requireUser } from './session';
+import { currentUser, requireUser } from './session';
+import { wishReplies } from './tutor/streamReply';
 
 export interface Fault {
   /** A path, or the beginning of one ending in "*". */
@@ -34,6 +35,9 @@ interface SetFault extends Fault {
 }
 
 let faults: SetFault[] = [];
+
+/** By learner. */
+const silentWords = new Map<string, string[]>();
 
 const journeyOf = (c: Context) => c.req.header(JOURNEY_HEADER);
 
@@ -79,6 +83,27 @@ export function testControlRoutes(context: ServerContext): Hono {
     const { count } = await readFields(c);
     const ids = words.slice(0, Number(count)).map((word) => word.id);
     return c.json({ learned: await learnWords(context, user.id, ids) });
+  });
+  // How Tiko's next replies to the signed-in learner go: {pauseMs: 500, failingTool: 'lookupVocab', breaksOff: true}
+  routes.post('/api/test/tutor-replies', async (c) => {
+    const user = await requireUser(c, context);
+    const wished = await readFields(c);
+    wishReplies(user.id, wished);
+    return c.json(wished);
+  });
+  // Words that can't be listened to: {wordIds: ['w-nam']}
+  routes.post('/api/test/silent-words', async (c) => {
+    const user = await requireUser(c, context);
+    const { wordIds } = await readFields(c);
+    silentWords.set(user.id, wordIds as string[]);
+    return c.json({ wordIds });
+  });
+  routes.use('/api/listen/units', async (c, next) => {
+    await next();
+    const silent = silentWords.get((await currentUser(c, context))?.id ?? '');
+    if (!silent || !c.res.ok) return;
+    const { units } = (await c.res.json()) as { units: { wordId: string }[] };
+    c.res = Response.json({ units: units.filter(({ wordId }) => !silent.includes(wordId)) });
   });
   routes.get('/api/test/last-otp', (c) => {
     const code = lastCodeFor(c.req.query('to') ?? '');

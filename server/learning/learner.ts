@@ -93,3 +93,8 @@ export function dueKeys(learner: Learner, wordId: string): string[] {
     .map(([key]) => key)
     .filter((key) => isWanted(learner, wordId, key));
 }
+
+/** How many of these words are to be reviewed now. */
+export function countDueWords(learner: Learner, wordIds: Iterable<string>): number {
+  return [...wordIds].filter((wordId) => dueKeys(learner, wordId).length > 0).length;
+}

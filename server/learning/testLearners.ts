@@ -4,6 +4,7 @@ import { tmpdir } from 'node:os';
 import path from 'node:path';
 
 import { Hono } from 'hono';
+import { contextStorage } from 'hono/context-storage';
 
 import { captureRoutes } from '../capture/captureRoutes';
 import { setNow } from '../clock';
@@ -27,6 +28,7 @@ export async function openTestLearners() {
   const config = { models: readModelSettings({}), dataDir };
   const context = { config, database, files, auth } as unknown as ServerContext;
   const app = new Hono()
+    .use(contextStorage())
     .route('/', wordListRoutes(context))
     .route('/', studyRoutes(context))
     .route('/', pronunciationRoutes(context))

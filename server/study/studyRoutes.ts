@@ -5,7 +5,7 @@ import type { ServerContext } from '../context';
 import { wordByGlobalId } from '../dictionary/guessedWords';
 import { type Card, keysOf, learnedCards, newCards, shuffledFor } from '../learning/cards';
 import { learnMeaning, reviewMeaning } from '../learning/learnedWords';
-import { dueKeys, type Learner, readLearner } from '../learning/learner';
+import { countDueWords, type Learner, readLearner } from '../learning/learner';
 import { doneToday } from '../learning/learningHours';
 import { type ChosenSources, readSources, type WordSources } from '../learning/wordSources';
 import { refusal } from '../refusal';
@@ -151,8 +151,7 @@ export function studyRoutes(context: ServerContext): Hono {
     const user = await requireUser(c, context);
     const learner = await readLearner(context, user.id);
     const { places } = await readSources(c, context, learner, chosenSources(c));
-    const due = [...places.keys()].filter((wordId) => dueKeys(learner, wordId).length > 0);
-    return c.json({ count: due.length });
+    return c.json({ count: countDueWords(learner, places.keys()) });
   });
 
   routes.get('/api/study/daily-usage', async (c) => {

@@ -1,0 +1,300 @@
+// Tiko without a language model: plays the scenes, answers what learners ask about Thai, and says so when it can't.
+import type { BankWord } from '../content/types';
+import { findWord } from '../content/wordBank';
+import { typedMeanings } from '../dictionary/typedMeanings';
+import { segmentThai } from '../speech/segmentThai';
+import { answerQuestion, compareThai, explainThai, tellNumber, wordsNamedIn } from './answerQuestion';
+import { denies } from './denial';
+import { grantWish, offeredScenes } from './grantWish';
+import {
+  asksForTopic,
+  contentWords,
+  cueWeight,
+  hear,
+  type Heard,
+  isQuestion,
+  questionIn,
+  thaiToCompare,
+  thaiToExplain,
+  wantsToBegin,
+  type Wish,
+  wishIn,
+} from './hear';
+import { intoThai } from './intoThai';
+import { CERTAIN, type GivenAnswer, matchAnswer, soundOf } from './matchAnswer';
+import {
+  answerAt,
+  answerElsewhere,
+  answerGiven,
+  chat,
+  helpAlong,
+  isPlaying,
+  leadBack,
+  skip,
+  type Now,
+  openScene,
+  stay,
+} from './play';
+import { bareThai } from './politeness';
+import { requestIn, type Request } from './requests';
+import { scenes } from './scenes';
+import { greetings } from './scenes/greetings';
+import { startTalk } from './talk';
+import { lineMeaning, lineOf, lineThatSounds, translationIn, wordsThatSound } from './thaiLines';
+import type { Scene, Step, TutorQuestion, TutorReply } from './types';
+import { groupIn, tellGroup } from './wordGroups';
+
+/** These aren't answers to what Tiko asked, unless it asked just for them. */
+const ASIDES: Wish[] = [
+  'unsure',
+  'slower',
+  'selfDoubt',
+  'insult',
+  'who',
+  'whatCanYouDo',
+  'translate',
+  'repeat',
+  'example',
+  'otherTopic',
+  'next',
+  'joke',
+];
+
+const FIRST = /\bfirst\b|第一|前者/;
+const SECOND = /\b(?:second|latter|other)\b|^(?:number )?2$|第二|后者|后面|另一个/;
+const PASSING_WORD = 6;
+const MOST_WORDS_OF_DOCUMENT = 5;
+
+const weightOf = ({ title, cues }: Scene, heard: Heard): number =>
+  cueWeight([...title, cues].join('|'), heard);
+
+/**
+ * What the learner wants to talk about. In the middle of a scene only somebody who asks for it changes the topic; later in
+ * small talk a passing word isn't enough.
+ */
+function topicIn(now: Now): Scene | null {
+  const { heard, question } = now;
+  const offered = now.step ? [] : offeredScenes(now);
+  const chosen = offered.find((scene) => weightOf(scene, heard) > 0);
+  const inOrder = [FIRST, SECOND].findIndex((place) => place.test(heard.plain));
+  if (chosen || offered[inOrder]) return chosen ?? offered[inOrder];
+  const weights = scenes.map((scene) => weightOf(scene, heard));
+  const heaviest = Math.max(...weights);
+  const isMeant = asksForTopic(heard) || question.texts.length === 1;
+  if (!isMeant && denies(heard.plain)) return null;
+  if (heaviest === 0 && wantsToBegin(heard)) return greetings;
+  if (heaviest < (isMeant ? 1 : PASSING_WORD) || (isPlaying(now) && !asksForTopic(heard))) return null;
+  return scenes[weights.indexOf(heaviest)];
+}
+
+export function answerByRules(question: TutorQuestion): TutorReply {
+  const { texts, place, attachment } = question;
+  const scene = scenes.find(({ id }) => id === place?.scene) ?? null;
+  const now: Now = {
+    question,
+    talk: startTalk(question),
+    heard: hear(texts.at(-1)?.text ?? ''),
+    scene,
+    step: scene?.steps[place?.step ?? 0] ?? null,
+  };
+  const { heard, step } = now;
+  if (attachment) return answerAttachment(now, attachment);
+
+  const unknownThai = thaiToExplain(heard);
+  if (unknownThai) return explainThai(now, unknownThai);
+  const group = groupIn(heard);
+  if (group) return tellGroup(now, group);
+  const topic = topicIn(now);
+  if (topic && (asksForTopic(heard) || (topic === greetings && wantsToBegin(heard))))
+    return topic === scene ? leadBack(now) : openScene(now, topic);
+  const compared = thaiToCompare(heard);
+  if (compared) return compareThai(now, compared);
+  const asked = questionIn(heard);
+  if (asked) return answerQuestion(now, asked);
+  const wish = wishIn(heard) ?? wishInLatin(heard);
+  const request = isPlaying(now) || ASKS_TIKO.test(heard.text) ? null : requestIn(heard, question.locale);
+  const own = request && step && matchAnswer(step, heard);
+  if (request && !(own && answersRather(own, request, heard)))
+    return grantRequest(now, asAnswer(step, request), topic);
+  const given = step && (matchAnswer(step, heard) ?? plainAnswer(step, heard, wish));
+  const askedFor = given && wishIn(hear(given.answer[1]));
+  const isAnswer =
+    (askedFor && ASIDES.includes(askedFor)) || (wish === 'otherTopic' && given && given.weight >= TELLING);
+  const isAside = wish && ASIDES.includes(wish) && !isAnswer;
+  if (isAside) return grantWish(now, wish);
+  // A question that Tiko knows by heart is more than one that resembles it.
+  const isKnown = isQuestion(heard) && lineMeaning(heard.plain, heard.language === 'chinese' ? 'zh' : 'en');
+  if (isKnown && (given?.weight ?? 0) < CERTAIN) return improvise(now, null);
+  const other = wish || !step || asksForTopic(heard) ? null : answerToOther(now, given?.weight ?? 0);
+  if (other) return answerElsewhere(now, other.index, other.given);
+  if (given) return answerGiven(now, given);
+  if (wish) return grantWish(now, wish);
+  const begun = topic && !isQuestion(heard) && namedAnswer(now, topic.steps[0]);
+  return begun ? answerAt(now, topic, 0, begun) : improvise(now, topic);
+}
+
+/** This asks for help with the answer or for another example. "Help!" doesn't. */
+const ASKS_TIKO = /^\s*(?:help(?: me)?|more|another(?: one)?|one more)[\s.?]*$/i;
+
+/** "Coffee" may be what one drinks in the morning, but in Chinese it is nobody's name. */
+function answersRather(
+  { answer, weight, gap }: GivenAnswer,
+  { thai, kind, served }: Request,
+  { language }: Heard,
+): boolean {
+  if (kind !== 'name') return weight >= CERTAIN;
+  const thing = bareThai(thai).replace(/^ขอ/, '');
+  if (served && !gap && !answer[0].includes(thing)) return false;
+  return language !== 'chinese' || !answer[0].includes('ชื่อ …');
+}
+
+/** Whoever is asked what they drink doesn't order it. */
+function asAnswer(step: Step | null, request: Request): Request {
+  const verb = /ดื่ม|ชอบกิน|ชอบ/.exec(step?.says?.[0] ?? '')?.[0];
+  const isAnswer = verb === 'ดื่ม' ? request.served === 'drink' : request.served && request.kind === 'name';
+  return verb && isAnswer ? { ...request, thai: request.thai.replace('ขอ', verb) } : request;
+}
+
+/** A short request in small talk. Its scene goes on from there, if it begins with just that. */
+function grantRequest(now: Now, request: Request, topic: Scene | null): TutorReply {
+  const begun = topic && !isQuestion(now.heard) && namedAnswer(now, topic.steps[0]);
+  // Who begins with "coffee" names a topic.
+  if (topic && !begun && request.kind === 'name' && now.question.texts.length === 1)
+    return openScene(now, topic);
+  if (begun && bareThai(begun.answer[0]).startsWith(bareThai(request.thai)))
+    return answerAt(now, topic, 0, begun);
+  now.talk.remark('inThai');
+  now.talk.teach(request);
+  return topic && request.kind !== 'order' ? openScene(now, topic) : leadBack(now);
+}
+
+const TELLING = 8;
+
+/** An answer that names its thing. "Yes" or "with" would fit too many questions. */
+function namedAnswer({ heard }: Now, step: Step): GivenAnswer | null {
+  const given = matchAnswer(step, heard);
+  if (!given || given.weight >= CERTAIN) return given;
+  const [thai, , , extras] = given.answer;
+  const cues = (extras?.cues ?? '').split('|');
+  if (given.gap || cueWeight(cues.join('|'), heard) === 0) return null;
+  // "No sugar" is an order, "not too short" may mean anything.
+  const denials = cues.filter((cue) => /\S \S|[不没无]../.test(cue) && denies(cue));
+  if (denies(heard.plain)) return cueWeight(denials.join('|'), heard) > 0 ? given : null;
+  const words = contentWords(heard.plain);
+  const isNamed =
+    wordsNamedIn(heard).some((word) => thai.includes(word.thai)) ||
+    (words.length > 0 && words.every((word) => cues.includes(word))) ||
+    cues.some((cue) => /\S \S|\p{Script=Han}{2}/u.test(cue) && cue === heard.plain);
+  return isNamed || given.weight >= TELLING ? given : null;
+}
+
+/** An order or a wish that fits another question of the scene, and fits it better. */
+function answerToOther(now: Now, weight: number): { index: number; given: GivenAnswer } | null {
+  const { scene, step } = now;
+  let best: ReturnType<typeof answerToOther> = null;
+  // In small talk they are about oneself: "more rice" doesn't tell what one likes.
+  if (!isPlaying(now) && !/\b(?:i|my|me)\b|我|ผม|ฉัน|ชื่อ/.test(now.heard.plain)) return null;
+  for (const [index, other] of (scene?.steps ?? []).entries()) {
+    const given = other === step ? null : namedAnswer(now, other);
+    if (given && given.weight > Math.max(weight, best?.given.weight ?? 0)) best = { index, given };
+  }
+  return best;
+}
+
+/** A yes or no in whatever words, "the first one" or "the second". */
+function plainAnswer(step: Step, heard: Heard, wish: Wish | null): GivenAnswer | null {
+  const chosen = FIRST.test(heard.plain)
+    ? step.answers[0]
+    : SECOND.test(heard.plain)
+      ? step.answers[1]
+      : null;
+  if (chosen) return { answer: chosen, how: 'translated', gap: null, weight: TELLING };
+  const given = wish === 'yes' || wish === 'no' ? matchAnswer(step, hear(wish)) : null;
+  return (
+    given && {
+      ...given,
+      how: heard.language === 'roman' || heard.language === 'thai' ? 'near' : 'translated',
+    }
+  );
+}
+
+/** "Sawasdee krap" is a hello. */
+function wishInLatin(heard: Heard): Wish | null {
+  const line = heard.language === 'roman' ? lineThatSounds(soundOf(heard)) : null;
+  return line && wishIn(hear(line[0]));
+}
+
+/** Whatever else somebody may say. */
+function improvise(now: Now, topic: Scene | null): TutorReply {
+  const { talk, heard, question } = now;
+  const { text, language } = heard;
+  if (/^[\d, ]+$/.test(text) && /\d/.test(text)) return tellNumber(now, text);
+  if (language === 'thai' || language === 'roman') {
+    const line = lineOf(text) ?? lineThatSounds(soundOf(heard));
+    const word = findWord(bareThai(text));
+    const meaning = line ? translationIn(line, question.locale) : word?.senses[0][question.locale];
+    if (meaning) {
+      talk.remark('understoodThai', { meaning });
+      return topic ? openScene(now, topic) : leadBack(now);
+    }
+  } else {
+    const known = requestIn(heard, question.locale) ?? intoThai(heard, question.locale);
+    const word = known && findWord(known.thai);
+    if (known && !(word && topic)) {
+      talk.remark('inThai');
+      talk.teach(known);
+      return topic ? openScene(now, topic) : leadBack(now);
+    }
+  }
+  if (topic) return openScene(now, topic);
+  const named =
+    isQuestion(heard) || hasUnknownWord(heard) ? undefined : wordsNamedIn(heard).find(tellsAThing);
+  const mayBeName = isPlaying(now) && /^\p{Lu}/u.test(text);
+  if (!named && !mayBeName && wordsThatSound(text).length > 0)
+    return answerQuestion(now, { kind: 'meaning', about: text });
+  if (!named) return helpAlong(now);
+  const [meaning] = named.senses[0][question.locale].split(/ ?[;；(（]/);
+  if (language === 'thai') {
+    talk.remark('caughtWord', { thai: named.thai, meaning });
+  } else {
+    talk.remark('namedWord', { meaning });
+    talk.teach({ thai: named.thai, translation: named.senses[0][question.locale] });
+  }
+  return asksForTopic(heard) ? chat(now) : leadBack(now, [named.thai]);
+}
+
+/** Next to "massage", "book" is hardly what one reads. */
+const hasUnknownWord = ({ plain, language }: Heard): boolean =>
+  language === 'english' && contentWords(plain).some((word) => typedMeanings(word, 'en').length === 0);
+
+/** Of a sentence that wasn't understood, a verb alone says too little. */
+const tellsAThing = ({ senses: [{ pos }] }: BankWord): boolean => pos === 'n' || pos === 'adj';
+
+function answerAttachment(now: Now, attachment: NonNullable<TutorQuestion['attachment']>): TutorReply {
+  const { talk, question, step } = now;
+  if (attachment === 'recording') {
+    const [thai, en, zh] = step?.answers[0] ?? ['สวัสดีครับ/ค่ะ', 'Hello!', '你好！'];
+    talk.remark(step ? 'recording' : 'recordingAlone');
+    talk.teach({ thai, translation: question.locale === 'en' ? en : zh });
+    return step ? skip(now) : chat(now);
+  }
+  if (attachment === 'picture') {
+    talk.remark('picture');
+    talk.teach({ thai: 'นี่คือ … ครับ/ค่ะ', translation: question.locale === 'en' ? 'This is …' : '这是……' });
+    return stay(now);
+  }
+  const found = segmentThai(attachment.document).flatMap(({ text }) => findWord(text) ?? []);
+  const telling = [...new Set(found)].filter(({ senses }) => ['n', 'v', 'adj'].includes(senses[0].pos));
+  if (telling.length === 0) {
+    talk.remark('emptyDocument');
+    return stay(now);
+  }
+  talk.remark('document');
+  const shown = telling.slice(0, MOST_WORDS_OF_DOCUMENT);
+  for (const { thai, senses } of shown) talk.explain({ thai, translation: senses[0][question.locale] });
+  return talk.finish(
+    null,
+    question.place,
+    shown.map(({ thai }) => thai),
+  );
+}

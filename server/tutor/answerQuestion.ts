@@ -1,0 +1,218 @@
+// "How do you say …?", "What does … mean?" and "Is this right?"
+import type { BankWord } from '../content/types';
+import { findWord } from '../content/wordBank';
+import { typedMeanings } from '../dictionary/typedMeanings';
+import { numberWords } from '../speech/numberWords';
+import { segmentThai } from '../speech/segmentThai';
+import { contentWords, hear, type Heard, type Question } from './hear';
+import { fillsFrame, intoThai } from './intoThai';
+import { soundOf } from './matchAnswer';
+import { type Now, resume } from './play';
+import { politeSlip, withoutSlip } from './politeness';
+import { requestIn } from './requests';
+import { typedKey } from './soundKey';
+import {
+  closestLine,
+  lineAbout,
+  lineOf,
+  lineThatSounds,
+  sentencesWith,
+  translationIn,
+  wordsThatSound,
+} from './thaiLines';
+import type { TutorReply } from './types';
+
+const SIMILAR = 0.72;
+const MOST_LIKE_SOUNDING = 4;
+
+/** Words of the text that the bank has, things before actions and qualities. */
+export function wordsNamedIn({ text, plain, language }: Heard): BankWord[] {
+  if (language === 'thai') {
+    return segmentThai(text)
+      .flatMap((token) => (token.kind === 'word' && findWord(token.text)) || [])
+      .filter(({ senses }) => ['n', 'v', 'adj'].includes(senses[0].pos));
+  }
+  const parts = language === 'chinese' ? chineseWordsIn(plain) : contentWords(plain);
+  const found = parts.flatMap((part) =>
+    typedMeanings(part, language === 'chinese' ? 'zh' : 'en')
+      .filter(({ sense }) => ['n', 'adj', 'v'].includes(sense.pos) && !/书面|旧/.test(sense.zh))
+      .slice(0, 1),
+  );
+  const things = found.filter(({ sense }) => sense.pos === 'n');
+  return [...new Set([...things, ...found].map(({ word }) => word))];
+}
+
+/** The longest pieces that mean something, of two characters and more. */
+function chineseWordsIn(text: string): string[] {
+  const pieces: string[] = [];
+  for (let start = 0; start < text.length; start++) {
+    for (let length = Math.min(5, text.length - start); length > 1; length--) {
+      const piece = text.slice(start, start + length);
+      if (typedMeanings(piece, 'zh').length === 0) continue;
+      pieces.push(piece);
+      start += length - 1;
+      break;
+    }
+  }
+  return pieces;
+}
+
+function tellWord(now: Now, word: BankWord): void {
+  const { talk, question } = now;
+  talk.teach({ thai: word.thai, translation: word.senses[0][question.locale] });
+  const line = sentencesWith(word.thai).find(([sentence]) => !talk.wasSaid(sentence));
+  if (!line || line[0] === word.thai) return;
+  talk.remark('inSentence');
+  talk.hear(line);
+}
+
+function howToSay(now: Now, about: string): TutorReply {
+  const { talk, question } = now;
+  const asked = hear(about);
+  if (asked.language === 'thai') return whatItMeans(now, about);
+  if (/^[\d,. ]+$/.test(about) && /\d/.test(about)) return tellNumber(now, about);
+  const said = intoThai(asked, question.locale);
+  const isWord = said && findWord(said.thai) && !/\bplease\b/i.test(about);
+  const known = isWord ? said : (requestIn(asked, question.locale) ?? said);
+  if (known) {
+    talk.remark('howToSay', { typed: about });
+    const word = findWord(known.thai);
+    if (word) tellWord(now, word);
+    else talk.teach(known);
+    return resume(now, word ? [word.thai] : []);
+  }
+  const isChinese = asked.language === 'chinese';
+  const line = lineAbout(isChinese ? [asked.plain] : contentWords(asked.plain), isChinese ? 'zh' : 'en');
+  if (line) {
+    talk.remark('inLine', { typed: about, meaning: translationIn(line, question.locale) });
+    talk.teach({ thai: line[0], translation: translationIn(line, question.locale) });
+    return resume(now);
+  }
+  talk.remark('cannotSay', { typed: about });
+  return tellParts(now, wordsNamedIn(asked));
+}
+
+function tellParts(now: Now, parts: BankWord[]): TutorReply {
+  const { talk, question } = now;
+  if (parts.length > 0) {
+    talk.remark('partsKnown');
+    for (const { thai, senses } of parts.slice(0, 2))
+      talk.explain({ thai, translation: senses[0][question.locale] });
+  }
+  return resume(
+    now,
+    parts.map(({ thai }) => thai),
+  );
+}
+
+export function tellNumber(now: Now, typed: string): TutorReply {
+  const { talk } = now;
+  const number = typed.replace(/[, ]/g, '').trim();
+  talk.remark('number', { typed: number });
+  talk.teach({ thai: numberWords(number).join(''), translation: number });
+  return resume(now);
+}
+
+function whatItMeans(now: Now, about: string): TutorReply {
+  const { talk, question } = now;
+  const asked = hear(about);
+  const isLatin = /^[a-z\s'-]+$/i.test(asked.text);
+  // "Jai yen yen" is ใจเย็น, said with more feeling.
+  const once = asked.text.replace(/\b(\w+)(?: \1\b)+/gi, '$1');
+  const heardWords = isLatin
+    ? ([asked.text, once].map(wordsThatSound).find((found) => found.length > 0) ?? [])
+    : [];
+  if (asked.language === 'chinese' || (asked.language === 'english' && heardWords.length === 0))
+    return howToSay(now, about);
+  const line = lineOf(asked.text) ?? (isLatin ? lineThatSounds(typedKey(asked.text)) : null);
+  const [word, ...others] = isLatin ? heardWords : [findWord(asked.text)].filter((found) => found !== null);
+  if (others.length > 0) {
+    talk.remark('severalWords', { typed: about });
+    for (const { thai, senses } of heardWords.slice(0, MOST_LIKE_SOUNDING))
+      talk.explain({ thai, translation: senses[0][question.locale] });
+    return resume(now, [word.thai]);
+  }
+  if (word) {
+    const meaning = word.senses
+      .map((sense) => sense[question.locale])
+      .join(question.locale === 'en' ? '; ' : '；');
+    talk.remark('means', { thai: word.thai, meaning });
+    talk.remark('inSentence');
+    talk.hear(sentencesWith(word.thai)[0]);
+    return resume(now, [word.thai]);
+  }
+  if (line) {
+    talk.remark('means', { thai: line[0], meaning: translationIn(line, question.locale) });
+    return resume(now);
+  }
+  talk.remark('meaningUnknown', { typed: about });
+  return tellParts(now, wordsNamedIn(asked));
+}
+
+/** As a dictionary would, with its sound and a sentence. */
+export function explainThai(now: Now, thai: string): TutorReply {
+  const { talk, question } = now;
+  const word = findWord(thai);
+  if (!word) return whatItMeans(now, thai);
+  const meanings = word.senses.map((sense) => sense[question.locale]);
+  talk.explain({ thai, translation: meanings.join(question.locale === 'en' ? '; ' : '；') });
+  const [line] = sentencesWith(thai);
+  talk.remark('inSentence');
+  talk.teach({ thai: line[0], translation: translationIn(line, question.locale) });
+  return resume(now, [thai]);
+}
+
+/** Their meanings below each other, each with a sentence. */
+export function compareThai(now: Now, compared: string[]): TutorReply {
+  const { talk, question } = now;
+  const known = compared.flatMap((thai) => findWord(thai) ?? []);
+  if (known.length === 0) return whatItMeans(now, compared[0]);
+  talk.remark('compare');
+  for (const { thai, senses, example } of known) {
+    const meaning = senses
+      .map((sense) => sense[question.locale])
+      .join(question.locale === 'en' ? '; ' : '；');
+    talk.explain({ thai, translation: meaning });
+    talk.explain({ thai: example.th, translation: example[question.locale] });
+  }
+  return resume(
+    now,
+    known.map(({ thai }) => thai),
+  );
+}
+
+function isItRight(now: Now, about: string): TutorReply {
+  const { talk, question } = now;
+  const asked = hear(about);
+  if (asked.language === 'english' || asked.language === 'chinese') return howToSay(now, about);
+  const slip = politeSlip(asked.text);
+  if (slip) {
+    talk.remark(slip);
+    talk.readOut({ thai: withoutSlip(asked.text), translation: '' });
+    return resume(now);
+  }
+  const known = lineOf(asked.text);
+  if (known && asked.language === 'thai') {
+    talk.remark('right', { meaning: translationIn(known, question.locale) });
+    return resume(now);
+  }
+  if (asked.language === 'thai' && fillsFrame(asked.text)) {
+    talk.remark('soundRight');
+    return resume(now);
+  }
+  const sound = soundOf(asked);
+  const sure = asked.language === 'roman' ? lineThatSounds(sound) : null;
+  const { line, like } = closestLine(sound);
+  if (sure || like >= SIMILAR) {
+    talk.remark(sure ? 'inLetters' : 'almostRight');
+    talk.teach({ thai: line[0], translation: translationIn(line, question.locale) });
+    return resume(now);
+  }
+  talk.remark('cannotJudge');
+  return tellParts(now, wordsNamedIn(asked));
+}
+
+export function answerQuestion(now: Now, { kind, about }: Question): TutorReply {
+  if (kind === 'howToSay') return howToSay(now, about);
+  return kind === 'meaning' ? whatItMeans(now, about) : isItRight(now, about);
+}

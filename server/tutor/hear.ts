@@ -1,0 +1,327 @@
+// What a learner's text is: its language, what it asks of the tutor, and whether it holds certain words. Pure functions.
+import { createHansConverter } from '../../src/locales/hant/converters';
+import { words } from '../content/wordBank';
+import { editDistance } from '../dictionary/nearWords';
+import { typedThai } from '../thai/typedThai';
+import { scenes } from './scenes';
+
+export interface Heard {
+  /** As typed; Chinese in Simplified script. */
+  text: string;
+  /** In lower case, without contractions and punctuation. */
+  plain: string;
+  /** "roman" is Thai in Latin letters. */
+  language: 'thai' | 'roman' | 'english' | 'chinese' | 'none';
+}
+
+const toHans = createHansConverter();
+
+const CONTRACTIONS: [RegExp, string][] = [
+  [/[’‘]/g, "'"],
+  [/\bcan't\b|\bcannot\b|\bcant\b/g, 'can not'],
+  [/\bwon't\b/g, 'will not'],
+  [/\bdont\b/g, 'do not'],
+  [/n't\b/g, ' not'],
+  [/\bim\b|\bi'm\b/g, 'i am'],
+  [/'re\b/g, ' are'],
+  [/'d like\b/g, ' would like'],
+  [/'ll\b/g, ' will'],
+  [/'ve\b/g, ' have'],
+  [/\b(it|that|what|where|who|how|there|he|she|name)'?s\b/g, '$1 is'],
+  [/\bwanna\b/g, 'want to'],
+  [/\b(?:yeah|yep|yup|yea)\b/g, 'yes'],
+  [/\b(?:nope|nah)\b/g, 'no'],
+  [/\bnot (?:so |too )?bad\b/g, 'good'],
+  [/\bu\b/g, 'you'],
+  [/\bfavorite\b/g, 'favourite'],
+];
+
+/** In lower case, without contractions and punctuation. */
+export function plainText(text: string): string {
+  return CONTRACTIONS.reduce((result, [from, to]) => result.replace(from, to), text.toLowerCase())
+    .replace(/[^\p{L}\p{M}\p{N}ๆ]+/gu, ' ')
+    .trim();
+}
+
+export const latinWords = (text: string): string[] => text.toLowerCase().match(/[a-z]+/g) ?? [];
+
+const lowerCaseWords = (text: string): string[] => text.match(/(?<![\w'])[a-z]+(?!\w)/g) ?? [];
+
+/** Everything that is said in English around here, but no names; what else stands in Latin letters may be Thai. */
+const englishWords = new Set([
+  ...words.flatMap(({ example, senses }) =>
+    [example.en, ...senses.map(({ en }) => en)].flatMap(lowerCaseWords),
+  ),
+  ...scenes.flatMap(({ steps }) =>
+    steps.flatMap(({ tell, answers }) => [tell[0], ...answers.map(([, en]) => en)].flatMap(lowerCaseWords)),
+  ),
+  ...'i can could may what where who how when why hello hi um uh hmm ok okay think thing stuff'.split(' '),
+]);
+
+export const isEnglishWord = (word: string): boolean =>
+  englishWords.has(word) || englishWords.has(word.replace(/s$/, ''));
+
+const POLITE_IN_LATIN = /\b(?:kh?r[au][pb]|kha|ka)$/;
+
+function languageOf(plain: string): Heard['language'] {
+  if (/[ก-ฮ]/.test(plain)) return 'thai';
+  if (/\p{Script=Han}/u.test(plain)) return 'chinese';
+  const typed = latinWords(plain);
+  if (typed.length === 0) return 'none';
+  if (POLITE_IN_LATIN.test(plain)) return 'roman';
+  return typed.filter(isEnglishWord).length * 2 >= typed.length ? 'english' : 'roman';
+}
+
+/** Whoever pastes more gets an answer to its beginning. */
+const LONGEST_TEXT = 400;
+
+export function hear(typed: string): Heard {
+  const text = toHans(typedThai(typed.slice(0, LONGEST_TEXT))).replace(/\s+/g, ' ');
+  const plain = plainText(text);
+  return { text, plain, language: languageOf(plain) };
+}
+
+const LITTLE_WORDS = new Set(
+  'sorry actually instead wait rather maybe a an the i you he she it we they me my your his her our is am are was be do does did not to of in on at for with and or but have has can will would this that there here what who how very so much some any please yes no go get want like say also just really first second one two then now talk chat tell speak learn teach help know time people many about think explain practice practise because when why which let lets us role play look looking good great'.split(
+    ' ',
+  ),
+);
+
+/** The words of an English text that say something by themselves. */
+export function contentWords(text: string): string[] {
+  return latinWords(plainText(text)).filter((word) => word.length > 2 && !LITTLE_WORDS.has(word));
+}
+
+/** Words of five letters and more may have one wrong. */
+const isMistyped = (typed: string, cue: string): boolean =>
+  cue.length >= 5 && typed.length >= 5 && typed[0] === cue[0] && editDistance(typed, cue) === 1;
+
+/** How much of the text the cue tells: 0 when it doesn't stand there. */
+function weightOf(cue: string, plain: string): number {
+  if (!/^[a-z0-9]/.test(cue)) return plain.includes(cue) ? cue.length * 3 : 0;
+  if (` ${plain} `.includes(` ${cue} `)) return /^\d/.test(cue) ? cue.length * 3 : cue.length;
+  return !cue.includes(' ') && plain.split(' ').some((word) => isMistyped(word, cue)) ? cue.length - 1 : 0;
+}
+
+/** The sum for all cues, which stand between "|". */
+export function cueWeight(cues: string, { plain }: Heard): number {
+  return cues
+    .split('|')
+    .map((cue) => weightOf(plainText(cue), plain))
+    .reduce((sum, weight) => sum + weight, 0);
+}
+
+/** "And you?" */
+const ASKS_BACK = /\b(?:and|what about|how about) you(?:rs|rself)?\b|你呢|แล้วคุณ|แล้วเธอ|\bl[ae]+[ow] khun\b/;
+
+export const asksBack = ({ plain }: Heard): boolean => ASKS_BACK.test(plain);
+
+export type Wish =
+  | 'askedBack'
+  | 'hello'
+  | 'howAreYou'
+  | 'thanks'
+  | 'bye'
+  | 'who'
+  | 'whatCanYouDo'
+  | 'insult'
+  | 'selfDoubt'
+  | 'laugh'
+  | 'joke'
+  | 'love'
+  | 'praise'
+  | 'translate'
+  | 'repeat'
+  | 'slower'
+  | 'example'
+  | 'otherTopic'
+  | 'next'
+  | 'unsure'
+  | 'yes'
+  | 'no';
+
+export type Question = { kind: 'howToSay' | 'meaning' | 'check'; about: string };
+
+const QUESTIONS: [Question['kind'], RegExp][] = [
+  [
+    'check',
+    /^(?:is|was) (?:this|that|it|my sentence)(?: sentence)? (?:right|correct|ok|good|wrong)\b[\s:,?]*(.+)$/i,
+  ],
+  ['check', /^(?:is|was) (.+?) (?:right|correct)(?: thai)?\?*$/i],
+  ['check', /^(?:can|could) you (?:check|correct)(?: this| my sentence| it)?[\s:,?]*(.+)$/i],
+  ['check', /^(?:please )?(?:check|correct)(?: this| my sentence)?[\s:,]+(?!(?:please|out|in)\b)(.+)$/i],
+  [
+    'check',
+    /^(?:这样说|这句话|这句|我这样说|这个句子|帮我看看)(?:说得)?(?:对吗|对不对|正确吗|是否正确)?[\s：:，,？?]*(.*[ก-ฮa-z].*)$/i,
+  ],
+  ['check', /^(.+?)[\s，,]*(?:这样说)?(?:对吗|对不对|正确吗|说得对吗)[？?]*$/],
+  ['check', /^(.+?)\s*(?:ถูกไหม|ถูกมั้ย|ถูกต้องไหม)\s*(?:ครับ|คะ)?[?]*$/],
+  ['meaning', /\bwhat (?:does|do|did) (.+?) mean\b/i],
+  ['meaning', /\b(?:what(?:'s| is) the |the )?meaning of (.+?)[?.!]*$/i],
+  ['meaning', /^what(?:'s| is) (["“']?[ก-๙].*?)[?]*$/i],
+  ['meaning', /^(.+?)\s*(?:是)?什么意思[？?]*$/],
+  ['meaning', /^(.+?)\s*แปลว่าอะไร\s*(?:ครับ|คะ)?[?]*$/],
+  [
+    'howToSay',
+    /\bhow (?:do|would|can|could|should) (?:you|i|we|they|one|thais|thai people) (?:say|ask for|order(?! (?:food|something|at|in|breakfast|lunch|dinner)\b)|write|call|pronounce) (.+?)(?: in thai)?[?.!]*$/i,
+  ],
+  ['howToSay', /^what(?:'s| is) ([\d,. ]+)[?]*$/i],
+  ['howToSay', /\bhow to (?:say|ask for|order) (.+?)(?: in thai)?[?.!]*$/i],
+  [
+    'howToSay',
+    /\b(?:what(?:'s| is) the (?:thai )?(?:word|phrase|name)|the thai(?: word| phrase)?) for (.+?)[?.!]*$/i,
+  ],
+  ['howToSay', /^(?:and )?what(?:'s| is) (.+?) in thai[?.!]*$/i],
+  ['howToSay', /^(?:please )?translate[\s:]+(?!it\b|that\b|this\b)(.+?)(?: (?:in|to|into) thai)?[?.!]*$/i],
+  [
+    'howToSay',
+    /^(?!how to|teach|talk|speak|chat|practi|i want|i would|let|can you|tell|learn|explain)(?:say |and )?(.+?) in thai(?: please)?[?.!]*$/i,
+  ],
+  [
+    'howToSay',
+    /^(?:请问)?(?:用)?(?:泰语|泰文)(?:里)?的?[\s“"]*(.+?)[\s”"]*(?:怎么说|怎么讲|怎么写|怎么读|怎么念|是什么)[？?]*$/,
+  ],
+  [
+    'howToSay',
+    /^(?:请问)?[“"]?(.+?)[”"]?\s*(?:用泰语|的泰语|泰语|泰文)?(?:要|应该|该)?(?:怎么说|怎么讲|怎么读|怎么念|是什么)[？?]*$/,
+  ],
+  ['howToSay', /^(?:怎么用泰语说|怎么说|用泰语说|翻译)[\s“"：:]*(.+?)[”"？?]*$/],
+];
+
+/** The dictionary and the menu of Thai text write such sentences for the learner. */
+const ASKS_ABOUT_THAI = /\b(?:explain|meaning|usage|learn the thai)\b|讲解|解释|意思|用法|泰语单词/i;
+
+/** The one Thai word or phrase that a text in another language asks to be taught. */
+export function thaiToExplain({ text }: Heard): string | null {
+  const thai = text.match(/[\u0e00-\u0e7f]+(?:\s+[\u0e00-\u0e7f]+)*/g) ?? [];
+  return thai.length === 1 && ASKS_ABOUT_THAI.test(text) ? thai[0] : null;
+}
+
+/** Two words or more whose difference somebody wants to know. */
+export function thaiToCompare({ text }: Heard): string[] | null {
+  if (!/\bdifferen(?:ce|t)\b|\bvs\b|区别|不同|不一样|差别|ต่างกัน/i.test(text)) return null;
+  const thai = text.replace(/ต่างกัน.*|กับ|และ/g, ' ').match(/[\u0e00-\u0e7f]+/g) ?? [];
+  return thai.length > 1 ? [...new Set(thai)] : null;
+}
+
+/** Somebody who wants to begin, and doesn't know with what. */
+const WANTS_TO_BEGIN =
+  /\b(?:where|how) (?:do|should|can) i (?:start|begin)\b|\b(?:complete|total|absolute) beginner\b|\b(?:teach me|learn|practi[cs]e|speak)(?: (?:some|speaking|to speak))? thai\b|\b(?:help me|can we|let us|want to) practi[cs]e(?: speaking| talking)?$|^practi[cs]e$|零基础|初学|从哪[里儿]?(?:开始|学起)|怎么开始|(?:教我|想学|练习?|学)(?:一?点儿?|一下|说)?泰语|(?:常用|日常)(?:语|句|用语|对话)/;
+
+export const wantsToBegin = ({ plain }: Heard): boolean => WANTS_TO_BEGIN.test(plain);
+
+/** "That" is what Tiko said last. */
+const MEANS_LAST =
+  /^(?:it|that|this|these|those|they|you|the last one|这|那|这个|那个|这句|这句话|那句|刚才那句|你说的)$/i;
+
+export function questionIn({ text }: Heard): Question | null {
+  for (const [kind, pattern] of QUESTIONS) {
+    const about = pattern.exec(text)?.[1].replace(/^[\s"“”'‘’「]+|[\s"“”'‘’」?？。.!！]+$/g, '');
+    if (about && !MEANS_LAST.test(about)) return { kind, about };
+  }
+  return null;
+}
+
+/** Read from above: the first that fits. They look at the plain text. */
+const WISHES: [Wish, RegExp][] = [
+  [
+    'no',
+    /^(?:no|nope|nah|no thanks|no thank you|not really|not now|(?:不|不要|不用|不是|没有|不行)了?(?: 谢谢)?|no thank(?:s| you).*|ไม่|ไม่ใช่|ไม่เอา|ไม่ครับ|ไม่ค่ะ|ไม่เอาครับ|ไม่เอาค่ะ|mai(?: (?:ao|chai|dai))?(?: (?:krap|khrap|krab|krub|ka|kha))?)$/,
+  ],
+  [
+    'selfDoubt',
+    /\bi am (?:so |too |really |very |a bit )*(?:stupid|dumb|bad at|terrible|hopeless|shy|embarrassed|(?:scared|afraid)(?! of)|nervous|an idiot)|\b(?:too|so|very) (?:hard|difficult)\b|\bi can not (?:do|say|speak|learn)\b|\bi will never\b|我(?:太|好|很|真)?(?:笨|害羞|不好意思|不行|蠢)|学不会|太难|说不出口|不敢说|好难/,
+  ],
+  [
+    'insult',
+    /\b(?:fuck\w*|shit\w*|idiot|stupid|dumb|bitch|asshole|bastard|moron|useless|trash|crap|shut up|you suck|hate you|screw you)\b|傻[逼瓜]?|笨蛋|你(?:真|好|太)?(?:笨|蠢|烂)|垃圾|滚|操你|他妈|妈的|白痴|废物|闭嘴|智障|ไอ้บ้า|ไอ้โง่|เหี้ย|ควย|อีดอก|หุบปาก/,
+  ],
+  [
+    'who',
+    /\b(?:who|what) are you\b|\bare you (?:a |an |really |the )*(?:real|human|robot|bot|ai|person|machine|program|model|language model|chat ?gpt|gpt)\b|你(?:到底)?是(?:谁|真人|人|机器人|ai|人工智能|程序|什么)|(?:คุณ|เธอ)เป็น(?:ใคร|หุ่นยนต์|คน)/,
+  ],
+  [
+    'whatCanYouDo',
+    /\bwhat (?:can|do) you (?:do|know|teach)\b|\bwhat can (?:i|we) (?:do|ask|talk about|learn)\b|\bhow does this work\b|你(?:会|能)(?:什么|做什么|干什么|教什么|聊什么)|怎么用你|可以聊什么/,
+  ],
+  [
+    'translate',
+    /\bin english\b|\benglish please\b|\bwhat (?:does|did) (?:that|it|this) mean\b|\b(?:do not|did not|can not) (?:understand|get it|get that)\b|^(?:what|huh|hae|translation|translate(?: (?:it|that|this))?)$|用中文|^中文|中文(?:意思|翻译)|翻译一下|什么意思|听不懂|看不懂|不明白|没听懂|不懂|没看懂|ไม่เข้าใจ|แปลว่าอะไร/,
+  ],
+  [
+    'repeat',
+    /\brepeat\b|\bsay (?:it|that) again\b|\bonce more\b|\bone more time\b|^(?:again|pardon|again please|come again|sorry)$|再说一[遍次]|重复|再来一[遍次]|没听清|พูดอีกที|อีกครั้ง/,
+  ],
+  [
+    'slower',
+    /\bslow(?:er|ly)?\b|\btoo fast\b|\bword by word\b|\bbreak (?:it|that) down\b|\bcan not read\b|\bhow (?:do|to|can) (?:i |you )?(?:read|pronounce)\b|\bpronunciation\b|\bpronounced\b|慢一?点|慢慢|太快|逐字|怎么读|怎么念|发音|看不懂泰文|ช้าๆ|ช้าหน่อย/,
+  ],
+  [
+    'example',
+    /\b(?:another|more|other|one more|an|give me an) (?:examples?|sentences?|words?)\b|^(?:another|another one|one more|more)$|再来一个|再(?:给|举)(?:我)?(?:一)?个?例|例句|举(?:个)?例|换一个(?:词|句)|ตัวอย่าง/,
+  ],
+  [
+    'otherTopic',
+    /^(?:stop|quit|enough)$|\b(?:something (?:else|easier|different)|another topic|other topics?|(?:change|new) (?:the )?topic|different topic|i am bored|boring|talk about something|stop this)\b|换(?:个|一个)?话题|别的话题|聊(?:点)?别的|无聊|不想(?:聊|练|玩)|เบื่อ|เปลี่ยนเรื่อง/,
+  ],
+  [
+    'next',
+    /^(?:ok |okay |yes )?(?:great|cool|nice|awesome|perfect|wow|amazing|interesting|good|good to know|i see|got it|有意思|有趣|太好了|真棒|明白了?|懂了|知道了|next|skip|skip (?:it|this)|continue|go on|move on|next one|and then|然后呢?|继续|下一个|下一步|跳过|ต่อไป|ข้าม)$/,
+  ],
+  ['joke', /\bjokes?\b|\bsomething funny\b|\btongue twister\b|笑话|再讲一个|绕口令|逗我|เรื่องตลก/],
+  ['laugh', /^(?:[ha ]*haha[ha ]*|he(?:he)+|lol|lmao|rofl|555+|funny|哈哈+|嘿嘿+|笑死|好笑|(?:ฮ่า)+ๆ*)$/],
+  [
+    'love',
+    /\bi love you\b|\bdo you (?:love|like) me\b|你(?:爱|喜欢)我吗|\bmarry me\b|\bbe my (?:girl|boy)friend\b|我爱你|嫁给我|做我(?:女|男)朋友|รักเธอ|รักคุณ|แต่งงานกับ/,
+  ],
+  [
+    'unsure',
+    /\bdo not know\b|\bno idea\b|\bnot sure\b|^(?:idk|dunno|help|help me|hint|a hint|i forgot|forgot|you choose|surprise me)$|\bwhat (?:do|should|can) i (?:say|answer|do)\b|\b(?:recommend|which is better)\b|^(?:u+m+|u+h+m*|e+r+m*|hm+|呃+|额+|那个)$|不知道|不清楚|不确定|忘了|提示|^帮帮?我吧?$|怎么回答|该说什么|^随便|你(?:来)?(?:选|定|推荐)|ไม่รู้|ช่วยหน่อย/,
+  ],
+  ['askedBack', ASKS_BACK],
+  [
+    'howAreYou',
+    /\bhow are you\b|\bhow is it going\b|\bwhat is up\b|你好吗|最近怎么样|你怎么样|สบายดี(?:ไหม|มั้ย)|เป็นไง/,
+  ],
+  ['thanks', /(?<!\bno )\bthank(?:s| you)\b|^(?:thx|ty|cheers)$|谢谢|谢[啦了]|多谢|感谢|ขอบคุณ|ขอบใจ/],
+  [
+    'bye',
+    /^(?:ok )?(?:bye|bye bye|goodbye|see you|see you later|good night|i have to go|got to go|gotta go)\b|再见|拜拜|回头见|晚安|我走了|ลาก่อน|บ๊ายบาย|แล้วเจอกัน|ไปก่อนนะ/,
+  ],
+  [
+    'praise',
+    /\byou are (?:so |very |really )*(?:great|good|the best|cute|funny|nice|awesome|smart|amazing|helpful)\b|\bgood bot\b|你(?:真|好|太|很)(?:棒|厉害|可爱|好|聪明)|เก่งมาก|น่ารักจัง/,
+  ],
+  [
+    'hello',
+    /^(?:hi|hello|hey|yo|hiya|good (?:morning|afternoon|evening)|你好|您好|嗨|哈喽|在吗|早上好|早安|晚上好|สวัสดี|หวัดดี)(?:\s|$|ครับ|ค่ะ|คะ|啊|呀|tiko)/,
+  ],
+  [
+    'yes',
+    /^(?:yes|yeah|yep|yup|sure|ok|okay|k|alright|all right|ready|i am ready|go|lets go|let us go|please|yes please|of course|fine|why not|好|好的|好啊|行|可以|是|是的|对|嗯|嗯嗯|好吧|来吧|准备好了|ครับ|ค่ะ|คะ|ใช่|ได้|โอเค|เอา|ใช่ครับ|ใช่ค่ะ|ได้ครับ|ได้ค่ะ|(?:chai|dai|ao|krap|khrap|krab|krub|ka|kha)(?: (?:krap|khrap|krab|krub|ka|kha))?)$/,
+  ],
+];
+
+export function wishIn({ plain }: Heard): Wish | null {
+  return WISHES.find(([, pattern]) => pattern.test(plain))?.[0] ?? null;
+}
+
+/** "Can I have …?" orders. */
+const ORDERS =
+  /^(?:can|could|may|will|would) (?:i|we|you) (?:also |please )*(?:have|get|order|take|bring|give|make)\b|帮我|给我/;
+
+/** Asks something that a plain answer would have to follow. */
+export function isQuestion({ plain }: Heard): boolean {
+  if (ORDERS.test(plain)) return false;
+  return /^(?:and )?(?:how|what|where|when|why|who|which|do you|does|is there|are there|is it|are you|can you)\b|^(?:can|could|may) i\b|[吗呢]$|多少|哪|什么(?!都)|怎么|(?<!好)几[点个号岁月次天张晚]|有没有|(.)不\1|星期几|谁/.test(
+    plain,
+  );
+}
+
+/** Somebody who says this wants to talk about what follows, even in the middle of something else. */
+const ASKS_FOR_TOPIC =
+  /\b(?:role ?play|teach me|practi[cs]e|talk about|tell me (?:\w+ )?about|recommend|when to use|how to use|pretend|simulate|learn about|let us do|explain|help me (?:to )?\w+)\b|^how to (?!say|ask|order)|\bhow (?:do|can|should) (?:i|we|you) (?:order|count|greet|take|bargain|introduce|check in)\b|\bwhat (?:do|should|can) i say (?:at|in|to|on|when)\b|\bdifference between\b|区别|^(?:i want to learn|topic)|模拟|教我|聊聊|练习|推荐|怎么用|扮演|讲讲|想学|想聊|说说|怎么(?:点菜|点餐|打车|数数|打招呼|讲价|砍价)|สอน|คุยเรื่อง/;
+
+export function asksForTopic({ plain }: Heard): boolean {
+  return ASKS_FOR_TOPIC.test(plain);
+}

@@ -1,0 +1,75 @@
+// ครับ, ค่ะ and คะ: who speaks, how that one says a sentence, and what is left of it without.
+import { typedThai } from '../thai/typedThai';
+
+export type Speaker = 'man' | 'woman' | null;
+
+const MAN =
+  /ครับ|คับ|(?:^|\s)ผม(?!ร่วง)|\bkh?r[au][pb]\b|^(?:i am |i'm )?(?:a )?(?:man|male|guy|boy)\b|^(?:我是)?男/i;
+const WOMAN = /ค่ะ|คะ|ดิฉัน|\bkh?a+\b|^(?:i am |i'm )?(?:a )?(?:woman|female|girl|lady)\b|^(?:我是)?女/i;
+
+/** Whoever asks about a polite word doesn't speak as such a one. */
+const ASKS_ABOUT_WORD = /\bmean|\bexplain|\bthai word\b|意思|讲解|怎么用|แปลว่า/i;
+
+/** Men and women end their sentences differently: the last that tells counts. */
+export function speakerOf(texts: string[]): Speaker {
+  const telling = texts.findLast(
+    (text) => MAN.test(text) !== WOMAN.test(text) && !ASKS_ABOUT_WORD.test(text),
+  );
+  return telling === undefined ? null : MAN.test(telling) ? 'man' : 'woman';
+}
+
+const ASKS = /ไหม|มั้ย|อะไร|ไหน|เท่าไ|เมื่อไ|ยังไง|อย่างไร|ทำไม|ใคร|กี่|หรือยัง|หรือเปล่า|ล่ะ$/;
+
+/** "ไม่มีอะไร" states that there is nothing, "อะไรก็ได้" that anything will do. */
+const isQuestion = (thai: string): boolean =>
+  ASKS.test(thai.trim()) && !/ไม่.*(อะไร|ไหน|ใคร|เท่าไ|กี่)|ก็|รู้ว่า|คิดว่า/.test(thai);
+
+/** Other things that women say with คะ: "tea or coffee?", "really?", "do!", "doctor!" */
+const MAY_HAVE_HIGH = /หรือ|ห?รอ$|เหรอ$|[สซ]ิ$|ล่ะ$|^(?:คุณ|พี่|น้อง|แม่|พ่อ|ลุง|ป้า|น้า|ครู|อาจารย์|หมอ)\S{0,6}$/;
+
+/** ชนะ, to win, ends so only by its letters. */
+const SOFTENED = /(?<!ช)นะ$/;
+
+/** A sentence of a man or a woman as either may say it. */
+function forAnybody(thai: string): string {
+  if (thai.includes('ครับ/')) return thai;
+  const [, speaker, rest] = /^(ดิฉัน|ฉัน|ผม(?!ร่วง|ยาว|สั้น))?(.*)$/su.exec(thai)!;
+  const sentence = speaker && !/ฉัน|ผม/.test(rest) ? `ผม/ฉัน${rest}` : thai;
+  return sentence.replace(/(?:ครับ|ค่ะ|คะ)$/, (_, at: number) => {
+    const before = sentence.slice(0, at);
+    return isQuestion(before) || SOFTENED.test(before) ? 'ครับ/คะ' : 'ครับ/ค่ะ';
+  });
+}
+
+/** How this learner says it. As long as nobody knows, both ways stand in the sentence. */
+export function asSaidBy(speaker: Speaker, line: string): string {
+  const thai = forAnybody(line);
+  if (!speaker) return thai;
+  const isMan = speaker === 'man';
+  return thai
+    .replace(/ครับ\/(ค่ะ|คะ)/g, (_, woman: string) => (isMan ? 'ครับ' : woman))
+    .replaceAll('ผม/ฉัน', isMan ? 'ผม' : 'ฉัน');
+}
+
+/** Without what only makes it polite, without the speaker and without blanks. */
+export function bareThai(thai: string): string {
+  return typedThai(thai)
+    .replace(/[\s\p{P}]+/gu, '')
+    .replace(/ครับผม|คร?ับ|ค่ะ|คะ|จ้ะ/g, '')
+    .replace(/^(?:ดิฉัน|ฉัน|ผม(?!ร่วง|ยาว|สั้น))+/, '');
+}
+
+/** What women often mix up in writing: ค่ะ for statements, คะ for questions. */
+export function politeSlip(thai: string): 'slipSoft' | 'slipQuestion' | 'slipStatement' | null {
+  const [, sentence, ending] = /^(.*)(ค่ะ|คะ)[\s\p{P}]*$/su.exec(thai) ?? [];
+  if (!ending) return null;
+  if (SOFTENED.test(sentence)) return ending === 'ค่ะ' ? 'slipSoft' : null;
+  if (ending === 'ค่ะ') return isQuestion(sentence) ? 'slipQuestion' : null;
+  const mayBeRight = isQuestion(sentence) || ASKS.test(sentence) || MAY_HAVE_HIGH.test(sentence);
+  return mayBeRight || !/[ก-ฮ]/.test(sentence) ? null : 'slipStatement';
+}
+
+export function withoutSlip(thai: string): string {
+  const slip = politeSlip(thai);
+  return slip ? thai.replace(/(?:ค่ะ|คะ)(?=[\s\p{P}]*$)/u, slip === 'slipStatement' ? 'ค่ะ' : 'คะ') : thai;
+}

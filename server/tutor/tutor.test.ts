@@ -1,0 +1,160 @@
+import { removeThaiParticlesFromNonThaiText } from '../../src/features/tutor/messages/assistantText';
+import { findWord } from '../content/wordBank';
+import { answerByRules } from './answerByRules';
+import { hear } from './hear';
+import { matchAnswer } from './matchAnswer';
+import { messageParts } from './messageParts';
+import { asSaidBy } from './politeness';
+import { REMARKS } from './remarks';
+import { scenes } from './scenes';
+import type { GlossLanguage, SaidText, TutorPlace, TutorReply, TutorStyle } from './types';
+import { wordGroups } from './wordGroups';
+
+/** Tiko's replies to what a learner types one after the other. */
+function talk(locale: GlossLanguage, typed: string[], style: TutorStyle = 'free'): TutorReply[] {
+  let place: TutorPlace | null = null;
+  let texts: SaidText[] = [];
+  return typed.map((text) => {
+    texts = [...texts, { role: 'user' as const, text }].slice(-20);
+    const reply = answerByRules({ locale, style, texts, place, learnedWords: [] });
+    place = reply.place;
+    texts.push({ role: 'assistant', text: reply.text });
+    return reply;
+  });
+}
+
+const CAFE = 'Roleplay ordering at a coffee shop';
+const UNTIL_MORNING = ['hi', 'fine', 'Sam', 'no', 'for travel', 'dogs'];
+const TAXI = 'Teach me to take a taxi in Thai';
+
+test.each<[string, GlossLanguage, string[], string]>([
+  ['an order in English is said in Thai', 'en', [CAFE, 'an iced coffee please'], 'ขอกาแฟเย็นแก้วหนึ่งครับ/ค่ะ'],
+  ['a question is no order', 'en', [CAFE, 'hot', 'with milk', 'how much is the cake?'], 'เค้กเท่าไหร่'],
+  ['a changed order', 'en', [CAFE, 'iced', 'less sweet', 'hot'], 'ขอกาแฟร้อน'],
+  ['an order in the middle', 'zh', ['我想在咖啡店点单', '热的', '加奶', '帮我点一杯冰咖啡'], 'ขอกาแฟเย็น'],
+  ['a short request in small talk', 'en', ['hi', 'hot coffee please'], 'ขอกาแฟร้อน'],
+  ['a count and typing mistakes', 'en', ['hi', 'two beeers plese'], 'ขอเบียร์สองขวด'],
+  ['a plain "no" is an answer', 'en', ['hi', 'fine', 'Sam', 'no'], 'ไม่เคย'],
+  ['an order and how one wants it', 'en', ['hi', 'papaya salad not spicy'], 'ขอส้มตำไม่เผ็ด'],
+  ['what one drinks in the morning is no order', 'en', [...UNTIL_MORNING, 'orange juice'], 'ดื่มน้ำส้ม'],
+  ['a request is no name', 'zh', ['你好', '很好', '三瓶冰水'], 'ขอน้ำเย็นสามขวด'],
+  ['"no" to a thing that it names', 'en', [CAFE, 'water', 'no cake'], 'ไม่เอา'],
+  ['an order opens its scene', 'en', ["I'd like an iced coffee"], 'หวานน้อยไหมคะ'],
+  ['what one feels is no name', 'en', ['hi', 'fine', "I'm scared"], 'ชื่อ … '],
+  ['the scene goes where the learner goes', 'zh', ['教我用泰语打车', '去酒店'], 'โรงแรมอยู่ที่ไหนครับ'],
+  ['Thai in Latin letters', 'en', [TAXI, 'pai sanam bin krap'], 'ไปสนามบินครับ\n'],
+  ['a place that nobody listed', 'en', [TAXI, 'to Ekkamai Soi 10'], 'ไป Ekkamai Soi 10 ครับ/ค่ะ'],
+  ['"not quite" is a no', 'zh', ['推荐几样泰国小吃', '不太能吃辣'], 'กินเผ็ดไม่ได้'],
+  ['a woman is spoken to as one', 'en', ['When to use ครับ vs ค่ะ', "I'm a woman", 'thanks', 'hi'], 'ชื่ออะไรคะ'],
+  [
+    'ชนะ ends like a polite word, but is none',
+    'en',
+    ['football', 'Leeds ka', 'home', 'go!', 'we won'],
+    'ทีมเราชนะค่ะ',
+  ],
+  ['Traditional script', 'zh', ['我想模擬在咖啡店點單'], 'รับอะไรดีคะ'],
+  ['an offer is taken up', 'en', ['something else', 'the second one'], 'ไปไหนครับ'],
+  ['"I do not know" gets a line, not a no', 'en', [CAFE, "i don't know"], 'ขอกาแฟเย็น'],
+  ['a sentence of the phrasebook', 'en', ['how do you say "What time is it?"'], 'ตอนนี้กี่โมง'],
+  ['a simple sentence with a word in it', 'zh', ['我对虾过敏怎么说'], 'แพ้กุ้ง'],
+  [
+    'no invented Thai',
+    'en',
+    ['how do you say my hovercraft is full of eels'],
+    "I don't want to teach you anything wrong",
+  ],
+  ['a number', 'en', ['how do you say 250'], 'สองร้อยห้าสิบ'],
+  ['a word as it sounds', 'en', ['what does aroi mean'], 'delicious'],
+  [
+    'the word of a dictionary entry',
+    'en',
+    ['I want to learn the Thai word ตลาด. Known meaning: market. Pronunciation: talaat.'],
+    'ตลาด: dtà-làat = market',
+  ],
+  [
+    'Thai text that was asked about',
+    'zh',
+    ['请帮我讲解泰语「กิน」：它的意思、发音和用法，并给一个例句。'],
+    'กิน: gin = 吃',
+  ],
+  ['a beginner who wants to begin', 'en', ['hi', "I'm new, where do I start?"], 'สวัสดี'],
+  ['words that go together', 'zh', ['你好', '教我颜色'], 'แดง: dɛɛng = 红色的'],
+  ['two words side by side', 'en', ['difference between มา and ไป?'], 'ไป: bpai = to go'],
+  [
+    'who asks about a word of men is none yet',
+    'en',
+    ['hi', 'sabai dee ka', 'what does khrap mean', 'good night'],
+    'ค่ะ',
+  ],
+  ['a right sentence', 'en', ['is this right: ผมชอบแมว'], 'right'],
+  ['the wrong polite ending', 'en', ['is this right: ชื่ออะไรค่ะ'], 'ชื่ออะไรคะ'],
+  ['อะไร asks nothing here', 'en', ['is this right: อะไรก็ได้ค่ะ'], 'right'],
+  ['a sentence beyond the rules', 'en', ['is this right: เมื่อคืนยายฝันว่าบินได้'], "I can't judge that one"],
+])('%s', (_, locale, typed, expected) => {
+  expect(talk(locale, typed).at(-1)!.text).toContain(expected);
+});
+
+test('every answer of every scene is understood in English, Chinese and Thai', () => {
+  const missed = scenes.flatMap(({ id, steps }) =>
+    steps.flatMap((step) =>
+      step.answers
+        .filter(([thai]) => !thai.includes('…'))
+        .flatMap(([thai, en, zh]) =>
+          [en, zh, asSaidBy('woman', thai)]
+            .filter((text) => {
+              const given = matchAnswer(step, hear(text))?.answer[0];
+              return asSaidBy('woman', given ?? '') !== asSaidBy('woman', thai);
+            })
+            .map((text) => `${id}: ${text}`),
+        ),
+    ),
+  );
+  expect(missed).toEqual([]);
+});
+
+test('scenes name only steps that they have, and words of the bank', () => {
+  const wrong = scenes.flatMap(({ id, steps }) => {
+    const names = steps.map(({ name }) => name);
+    const leads = steps.flatMap(({ next, answers }) => [next, ...answers.map((answer) => answer[3]?.to)]);
+    const words = steps.flatMap((step) => step.words.split(' '));
+    return [
+      ...leads.filter((to) => to && !names.includes(to)),
+      ...words.filter((word) => !findWord(word)),
+    ].map((name) => `${id}: ${name}`);
+  });
+  expect(wrong).toEqual([]);
+});
+
+test('words that are taught together stand in the bank', () => {
+  expect(wordGroups.flat().filter((word) => !findWord(word))).toEqual([]);
+});
+
+test('the chat, which takes polite endings out of other languages, leaves all texts whole', () => {
+  const texts = [
+    ...Object.values(REMARKS).flat(2),
+    ...scenes.flatMap(({ steps }) => steps.flatMap(({ tell }) => tell)),
+  ];
+  const shortened = texts.filter((text) => removeThaiParticlesFromNonThaiText(text) !== text);
+  expect(shortened).toEqual([]);
+});
+
+test('nonsense is met with patience: never twice the same words, one honest word, and the scene goes on to its end', () => {
+  const replies = talk('en', [CAFE, ...Array.from({ length: 40 }, (_, i) => `blorp ${'x'.repeat(i)}`)]);
+  const texts = replies.map(({ text }) => text);
+  expect(texts.filter((text, i) => text === texts[i - 1])).toEqual([]);
+  expect(texts.slice(0, 10).filter((text) => text.includes('Without a language model'))).toHaveLength(1);
+  expect(texts.join()).toContain('from beginning to end');
+});
+
+test.each<[TutorStyle, string[]]>([
+  ['free', ['text']],
+  ['learning', ['text', 'tool-getActiveVocabulary', 'tool-lookupVocab', 'tool-provideExample']],
+  [
+    'teaching',
+    ['text', 'tool-getActiveVocabulary', 'tool-lookupVocab', 'tool-explainUsage', 'tool-practicePrompt'],
+  ],
+])('the style "%s" has its cards', (style, types) => {
+  const [reply] = talk('en', [CAFE], style);
+  const parts = messageParts(reply, { locale: 'en', style, learnedWords: ['แมว'] });
+  expect(parts.map(({ type }) => type)).toEqual(types);
+});
