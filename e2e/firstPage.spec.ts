@@ -8,7 +8,7 @@ for (const [address, part] of [
   ['/study', 'study-landing'],
 ]) {
   test(`${address} needs nothing but what its page names, however large the app is`, async ({ page }) => {
-    await page.route('**/__common-*.js', (route) => route.abort());
+    await page.route('**/shared-*.js', (route) => route.abort());
     await page.goto(address);
     await expect(page.getByTestId(part)).toBeVisible();
   });

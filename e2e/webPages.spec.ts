@@ -51,6 +51,8 @@ test('Back returns from a tab that a web page has opened', async ({ page }) => {
     (window as unknown as { ReactNativeWebView: Window }).ReactNativeWebView.postMessage(text);
   }, JSON.stringify(request));
   await expect(page.getByTestId('tab-page-explore')).toBeVisible();
+  // The browser's history follows a moment later.
+  await expect(page).toHaveURL(/\/explore$/);
   await page.goBack();
   await expect(page.getByTestId('tab-page-index')).toBeVisible();
 });

@@ -34,6 +34,12 @@ const pages = {
   },
 };
 
+/** Pages whose code comes in the downloads that screens share. */
+const otherPages = {
+  profile: { url: `${origins.app}/profile`, control: 'profile-my-photos' },
+  gallery: { url: `${origins.app}/cap/gallery`, control: 'cap-gallery-empty' },
+};
+
 const WORDS = ['กิน', 'บ้าน', 'น้ำ', 'แมว', 'ข้าว', 'โรงเรียน', 'ตลาด', 'สวย', 'ฝน'];
 
 function sizeOfBundles(dir) {
@@ -140,13 +146,6 @@ async function measureOnSlowLine(browser, page, profile) {
     times.push((await openOnce(browser, page, profile, SLOW_LINE)).ms);
   }
   return median(times);
-}
-
-/** What several screens share comes in one file, which grows with every feature. */
-function sharedDownload() {
-  const folder = path.join(webDir, '_expo/static/js/web');
-  const file = readdirSync(folder).find((name) => /^__common-.*\.br$/.test(name));
-  return file ? statSync(path.join(folder, file)).size : 0;
 }
 
 /** From Enter to the drawn entry, in milliseconds. */
@@ -275,6 +274,50 @@ async function measureReviewStart(page) {
   return median(times);
 }
 
+/** From a press on the tutor to the field where one can write, in milliseconds. */
+async function measureTutor(page) {
+  const times = [];
+  for (let round = 0; round < ROUNDS; round += 1) {
+    await page.goto('/explore');
+    const tutor = page.getByText('Tiko · AI Tutor');
+    await tutor.waitFor();
+    const start = performance.now();
+    await tutor.click();
+    await page.getByTestId('conversation-text-input').waitFor();
+    times.push(performance.now() - start);
+  }
+  return median(times);
+}
+
+/** Runs in the page: notes the latest press, and the first sound after it. */
+function watchForSound() {
+  addEventListener(
+    'click',
+    () => Object.assign(globalThis, { pressedAt: performance.now(), soundAt: undefined }),
+    true,
+  );
+  const play = HTMLMediaElement.prototype.play;
+  HTMLMediaElement.prototype.play = function () {
+    this.addEventListener('playing', () => (globalThis.soundAt ??= performance.now()), { once: true });
+    return play.call(this);
+  };
+}
+
+/** From "Play" in listen mode to the first sound, in milliseconds. Shuffled, so that each time it is a new one. */
+async function measureFirstSound(page) {
+  const times = [];
+  await page.addInitScript(watchForSound);
+  for (let round = 0; round < ROUNDS; round += 1) {
+    await page.goto(pages.home.url);
+    await page.getByTestId('listen-entry-row').click();
+    await page.getByTestId('listen-shuffle').click();
+    await page.getByTestId('listen-start-cta').click();
+    await page.waitForFunction(() => globalThis.soundAt !== undefined);
+    times.push(await page.evaluate(() => globalThis.soundAt - globalThis.pressedAt));
+  }
+  return median(times);
+}
+
 /** Runs in the page: scrolls a list to its end, further pages included, and gives the frames drawn a second. */
 function scrollToEnd({ lastRow, pixelsPerSecond }) {
   let list = document.querySelector('[data-testid="word-row-0"]');
@@ -386,11 +429,15 @@ try {
   const { empty, signIn, home, lesson } = await measurePages(browser, profile);
   const slowHome = await measureOnSlowLine(browser, pages.home, profile);
   const slowLesson = await measureOnSlowLine(browser, pages.lesson, profile);
+  const slowProfile = await measureOnSlowLine(browser, otherPages.profile, profile);
+  const slowGallery = await measureOnSlowLine(browser, otherPages.gallery, profile);
   const lookUp = await measureLookUp(browser, profile);
   const unit = await measureUnit(browser, profile);
   const nextCard = await measureNextCard(browser, profile);
   const { page, listId, wordCount } = await openWithAllWords(browser, profile);
   const reviewStart = await measureReviewStart(page);
+  const tutor = await measureTutor(page);
+  const firstSound = await measureFirstSound(page);
   const scrolling = await measureScrolling(page, listId, wordCount);
   await browser.close();
   const reading = await measureReading(chromium, executablePath, profile);
@@ -398,17 +445,20 @@ try {
     ['Sign-in page, download', kilobytes, signIn.bytes, empty.bytes],
     ['Home tab, download', kilobytes, home.bytes, empty.bytes],
     ['First card of a lesson, download', kilobytes, lesson.bytes, empty.bytes],
-    ['What other screens share, download', kilobytes, sharedDownload()],
     ['Android bundle', kilobytes, ...phoneBundle('android')],
     ['iOS bundle', kilobytes, ...phoneBundle('ios')],
     ['Sign-in page can be used', milliseconds, signIn.ms, empty.ms],
     ['Home tab can be used', milliseconds, home.ms, empty.ms],
     ['Home tab on a slow phone line can be used', milliseconds, slowHome],
     ['First card of a lesson on a slow phone line', milliseconds, slowLesson],
+    ['Profile tab on a slow phone line', milliseconds, slowProfile],
+    ['Photo gallery on a slow phone line', milliseconds, slowGallery],
     ['Dictionary entry after Enter', milliseconds, lookUp],
     ['Course unit after a press', milliseconds, unit],
     ['Next card of a lesson after "Continue"', milliseconds, nextCard],
     ['"Start Study" page after "Start review"', milliseconds, reviewStart],
+    ['Tutor ready to write to after a press', milliseconds, tutor],
+    ['First sound after "Play" in listen mode', milliseconds, firstSound],
     ['List of the whole word bank, scrolling', framesPerSecond, scrolling],
     ['Lines of a menu after the shutter', milliseconds, reading],
   ]);

@@ -1,84 +1,162 @@
-// The screens that people open by a link or a reload, each in one download. A screen's code lies in a part of its own and in
-// the one that all screens share, which grows with every feature. What it needs of both is put together here, and its page
-// asks for that along with the app (see server/webApp/page.ts), instead of for one after the other.
+// How the web app is cut into downloads. The bundler gives each screen's code a file of its own, and puts all that several
+// of them use into one more, which grows with every feature. Here that one is cut by who uses it, so that a screen waits for
+// what it needs and for little else. The screens that people open by a link or a reload come in one download each, put
+// together here: their page asks for it along with the app (see server/webApp/firstDownloads.ts).
 const { createHash } = require('node:crypto');
 const path = require('node:path');
 const vm = require('node:vm');
 
 const FIRST_SCREENS = require('./firstScreens.json');
 
-/** The modules of built files by their number, each with its code and what it uses. */
-function readModules(files) {
-  const modules = new Map();
+const FOLDER = '_expo/static/js/web';
+/** One more file costs a screen as much as this many characters of code that it doesn't need. */
+const COST_OF_A_FILE = 30_000;
+
+/** The code of built files by their modules' numbers. */
+function readCode(files) {
+  const code = new Map();
   const runtime = {
-    __d: (factory, id, dependencies) => modules.set(id, { code: String(factory), dependencies }),
+    __d: (factory, id, dependencies) =>
+      code.set(id, `__d(${String(factory)},${id},${JSON.stringify(dependencies)});`),
     __r: () => {},
   };
   for (const { source } of files) vm.runInNewContext(source, runtime);
-  return modules;
+  return code;
 }
 
-/** The numbers of the given modules and of all that they use, without what comes in a download of its own. */
-function withUsedModules(ids, modules) {
-  const found = new Set(ids);
-  // Going through a set reaches what is added on the way, too.
-  for (const id of found) {
-    const { paths = {}, ...used } = modules.get(id)?.dependencies ?? {};
-    for (const usedId of Object.values(used)) if (!(usedId in paths)) found.add(usedId);
+/** What each module uses at once, and which modules come through import(), by number. */
+function readImports(graph, idOf) {
+  const used = new Map();
+  const imported = new Set();
+  for (const [file, { dependencies }] of graph.dependencies) {
+    const ids = [];
+    for (const { absolutePath, data } of dependencies.values()) {
+      if (!absolutePath) continue;
+      if (data.data.asyncType) imported.add(idOf(absolutePath));
+      else ids.push(idOf(absolutePath));
+    }
+    used.set(idOf(file), ids);
   }
+  return { used, imported: [...imported] };
+}
+
+/** Those of the given modules, and of all that they use at once, that the given code has. */
+function withUsed(ids, used, code) {
+  const found = new Set(ids.filter((id) => code.has(id)));
+  // Going through a set reaches what is added on the way, too.
+  for (const id of found) for (const usedId of used.get(id) ?? []) if (code.has(usedId)) found.add(usedId);
   return [...found];
 }
 
-/** The code of each first screen by the screen's name. */
-function createScreenDownloads(files, idOf) {
-  const isShared = ({ filename }) => filename.includes('/__common-');
-  const shared = readModules(files.filter(isShared));
-  const parts = readModules(files.filter((file) => file.metadata.isAsync || isShared(file)));
-  const everything = readModules(
-    files.filter(({ filename }) => !filename.includes('/__expo-metro-runtime-')),
-  );
-  const imported = [...everything.values()].flatMap(({ dependencies }) =>
-    Object.keys(dependencies.paths ?? {}).map(Number),
-  );
-  const whole = imported.filter((id) => !withUsedModules([id], parts).some((used) => shared.has(used)));
+/** Puts modules with the same or nearly the same users together. `needs` has for each import() the shared modules it wants. */
+function cutShared(needs, shared) {
+  const usersOf = new Map([...shared.keys()].map((id) => [id, []]));
+  for (const [user, ids] of needs) for (const id of ids) usersOf.get(id).push(user);
+  const piles = new Map();
+  for (const [id, users] of usersOf) {
+    const pile = piles.get(String(users)) ?? { ids: [], size: 0, users: new Set(users) };
+    pile.ids.push(id);
+    pile.size += shared.get(id).length;
+    piles.set(String(users), pile);
+  }
 
-  return FIRST_SCREENS.map(({ name, modules }) => {
-    const screen = modules.map(idOf);
-    const code = withUsedModules(screen, parts)
-      .filter((id) => parts.has(id))
-      .map((id) => `__d(${parts.get(id).code},${id},${JSON.stringify(parts.get(id).dependencies)});`);
-    // For src/platform/importPart.js.
-    code.push(`globalThis.__VELMARION_WHOLE_PARTS__=${JSON.stringify([...new Set([...screen, ...whole])])};`);
-    // For src/app/_layout.tsx.
-    const texts = modules.flatMap((file) => /^src\/locales\/chunks\/(.+)\.ts$/.exec(file)?.[1] ?? []);
-    code.push(`globalThis.__VELMARION_FIRST_TEXTS__=${JSON.stringify(texts)};`);
-    return { name, source: code.join('\n') };
-  });
+  const files = [];
+  for (const pile of [...piles.values()].sort((a, b) => b.users.size - a.users.size || b.size - a.size)) {
+    const gains = files.map((file) => {
+      const both = [...pile.users].filter((user) => file.users.has(user)).length;
+      const unneeded = pile.size * (file.users.size - both) + file.size * (pile.users.size - both);
+      return both * COST_OF_A_FILE - unneeded;
+    });
+    const best = Math.max(0, ...gains);
+    if (best === 0) {
+      files.push(pile);
+      continue;
+    }
+    const file = files[gains.indexOf(best)];
+    file.ids.push(...pile.ids);
+    file.size += pile.size;
+    pile.users.forEach((user) => file.users.add(user));
+  }
+  return files;
 }
 
-/** Adds the files to the web build. Phones have the whole app at hand, and in daily work nothing is shared. */
+function download(name, source, metadata = { isAsync: true, requires: [], modulePaths: [] }) {
+  const hash = createHash('md5').update(source).digest('hex');
+  return {
+    filename: `${FOLDER}/${name}-${hash}.js`,
+    originFilename: `${name}.js`,
+    type: 'js',
+    metadata,
+    source,
+  };
+}
+
+/** The shared files, and for each import() by number which of them it wants. */
+function makeShared(needs, shared) {
+  const cuts = cutShared(needs, shared);
+  const files = cuts.map(({ ids }) => download('shared', ids.map((id) => shared.get(id)).join('\n')));
+  const wanted = [...needs]
+    .filter(([, ids]) => ids.length > 0)
+    .map(([id]) => [id, cuts.flatMap(({ users }, index) => (users.has(id) ? [index] : []))]);
+  const index = { files: files.map(({ filename }) => `/${filename}`), needs: Object.fromEntries(wanted) };
+  return { files, index };
+}
+
+/** All that a first screen uses at once, whosever it is. */
+function makeFirstScreen({ name, modules }, { idOf, used, parts, needs }) {
+  const files = modules.map((file) => path.resolve(__dirname, '..', file));
+  const ids = withUsed(files.map(idOf), used, parts);
+  const whole = [...needs].filter(([, wanted]) => wanted.every((id) => ids.includes(id))).map(([id]) => id);
+  const texts = modules.flatMap((file) => /^src\/locales\/chunks\/(.+)\.ts$/.exec(file)?.[1] ?? []);
+  const code = [
+    ...ids.map((id) => parts.get(id)),
+    // For src/platform/importPart.js.
+    `globalThis.__VELMARION_WHOLE_PARTS__=${JSON.stringify(whole)};`,
+    // For src/app/_layout.tsx.
+    `globalThis.__VELMARION_FIRST_TEXTS__=${JSON.stringify(texts)};`,
+  ];
+  return download(`first-${name}`, code.join('\n'));
+}
+
+/** The built files, with others in place of the one that all share. */
+function cutDownloads(built, graph, idOf) {
+  const scripts = built.filter(({ type }) => type === 'js');
+  const find = (name) => scripts.find(({ filename }) => filename.includes(`/${name}-`));
+  const common = find('__common');
+  const runtime = find('__expo-metro-runtime');
+
+  const shared = readCode([common]);
+  const parts = readCode(scripts.filter((file) => file.metadata.isAsync || file === common));
+  const { used, imported } = readImports(graph, idOf);
+  const needs = new Map(
+    imported.map((id) => [id, withUsed([id], used, parts).filter((usedId) => shared.has(usedId))]),
+  );
+  const { files, index } = makeShared(needs, shared);
+  const screens = FIRST_SCREENS.map((screen) => makeFirstScreen(screen, { idOf, used, parts, needs }));
+
+  // For src/platform/importPart.js. The runtime is the first script of every page.
+  const listing = `globalThis.__VELMARION_SHARED__=${JSON.stringify(index)};\n`;
+  const newRuntime = download('__expo-metro-runtime', listing + runtime.source, runtime.metadata);
+  const newNames = { [common.filename]: [], [runtime.filename]: [newRuntime.filename] };
+  const others = built.filter((file) => file !== common && file !== runtime);
+  for (const { metadata } of others) {
+    metadata.requires = metadata.requires?.flatMap((name) => newNames[name] ?? [name]);
+  }
+  return [newRuntime, ...others, ...files, ...screens];
+}
+
+/** For the web build only. Phones have the whole app at hand, and in daily work nothing is shared. */
 function withScreenDownloads(config) {
   const serialize = config.serializer.customSerializer;
-  async function serializeWithScreens(entry, preModules, graph, options) {
+  async function serializeInDownloads(entry, preModules, graph, options) {
     const output = await serialize(entry, preModules, graph, options);
     const { platform } = graph.transformOptions;
     if (platform !== 'web' || !output.artifacts) return output;
-    const idOf = (file) =>
-      options.createModuleId(path.join(options.projectRoot, file), { platform, environment: 'client' });
-    const screens = createScreenDownloads(
-      output.artifacts.filter(({ type }) => type === 'js'),
-      idOf,
-    ).map(({ name, source }) => ({
-      filename: `_expo/static/js/web/first-${name}-${createHash('md5').update(source).digest('hex')}.js`,
-      originFilename: `first-${name}.js`,
-      type: 'js',
-      metadata: { isAsync: true, requires: [], modulePaths: [] },
-      source,
-    }));
-    return { ...output, artifacts: [...output.artifacts, ...screens] };
+    const idOf = (file) => options.createModuleId(file, { platform, environment: 'client' });
+    return { ...output, artifacts: cutDownloads(output.artifacts, graph, idOf) };
   }
-  config.serializer.customSerializer = Object.assign(serializeWithScreens, serialize);
+  config.serializer.customSerializer = Object.assign(serializeInDownloads, serialize);
   return config;
 }
 
-module.exports = { withScreenDownloads };
+module.exports = { cutShared, withScreenDownloads };

@@ -23,8 +23,8 @@ function pageSettings(config: ServerConfig, origin: string): Settings {
   };
 }
 
-/** The bundler's tag for what several parts of the app share. */
-const SHARED_PART = /<script src="([^"]*\/__common-[^"]*)" defer><\/script>/;
+/** Every other script wants the bundler's runtime before it. */
+const RUNTIME = /<script src="[^"]*\/__expo-metro-runtime-[^"]*" defer><\/script>/;
 
 /** The built page with the settings and the chosen theme ahead of every other script, and a splash until the app draws. */
 export function pageWithSettings(
@@ -34,13 +34,9 @@ export function pageWithSettings(
   { preloads, screenScript }: FirstDownloads = NO_DOWNLOADS,
 ): string {
   const settings = JSON.stringify(pageSettings(config, origin)).replaceAll('<', '\\u003c');
-  // The first page does without it: src/platform/importPart.js loads it later.
-  const sharedPart = JSON.stringify(SHARED_PART.exec(html)?.[1]);
-  const script =
-    `<script>globalThis.__VELMARION_SETTINGS__=${settings};` +
-    `globalThis.__VELMARION_SHARED_PART__=${sharedPart};${themeBootScript}</script>`;
+  const script = `<script>globalThis.__VELMARION_SETTINGS__=${settings};${themeBootScript}</script>`;
   return html
-    .replace(SHARED_PART, () => screenScript)
+    .replace(RUNTIME, (runtime) => runtime + screenScript)
     .replace('<head>', () => `<head>${script}${preloads}`)
     .replace('<body>', () => `<body>${pageSplash}`);
 }

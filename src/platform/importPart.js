@@ -1,31 +1,25 @@
 /**
- * What import() calls, see metro.config.js. What several parts of the app share, the bundler puts into one download
- * that the page would begin with, and that grows with every screen. The server's page names it here instead
- * (server/webApp/page.ts), and it comes along with the first part that can't do without (scripts/screenDownloads.js tells which can).
+ * What import() calls, see metro.config.js. A part of the app may need code that other parts use too: that lies in files
+ * which scripts/screenDownloads.js cuts and lists, and they come along with the part.
  */
 const importOwn = require('expo/internal/async-require-module');
 
-const sharedPart = globalThis.__VELMARION_SHARED_PART__;
+const shared = globalThis.__VELMARION_SHARED__;
+/** Those for which the first screen brought all that they share. */
 const wholeParts = new Set(globalThis.__VELMARION_WHOLE_PARTS__);
-let isSharedHere = false;
+const filesHere = new Set();
 
-async function loadShared() {
-  await globalThis.__loadBundleAsync(sharedPart);
-  isSharedHere = true;
+async function loadShared(file) {
+  await globalThis.__loadBundleAsync(shared.files[file]);
+  filesHere.add(file);
 }
 
 function importPart(moduleId, paths, moduleName) {
-  if (isSharedHere || wholeParts.has(moduleId)) return importOwn(moduleId, paths, moduleName);
-  if (paths?.[moduleId]) {
-    importOwn.prefetch(moduleId, paths);
-  } else {
-    try {
-      return importOwn(moduleId, paths, moduleName);
-    } catch {
-      // Not in the first download, so in the shared one.
-    }
-  }
-  return loadShared().then(() => importOwn(moduleId, paths, moduleName));
+  const files = wholeParts.has(moduleId) ? [] : (shared.needs[moduleId] ?? []);
+  const missing = files.filter((file) => !filesHere.has(file));
+  if (missing.length === 0) return importOwn(moduleId, paths, moduleName);
+  importOwn.prefetch(moduleId, paths);
+  return Promise.all(missing.map(loadShared)).then(() => importOwn(moduleId, paths, moduleName));
 }
 
-module.exports = sharedPart ? Object.assign(importPart, importOwn) : importOwn;
+module.exports = shared ? Object.assign(importPart, importOwn) : importOwn;

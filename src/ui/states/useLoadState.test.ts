@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 
+import { ApiError } from '@/services/apiErrors';
 import { getToast, hideToast } from '@/stores/toastStore';
 
 import { useLoadState } from './useLoadState';
@@ -14,7 +15,7 @@ const offline = Object.assign(new Error('offline'), { code: 'NETWORK' });
 
 beforeEach(() => jest.spyOn(console, 'warn').mockImplementation(() => {}));
 
-test('a first failure offers another try; a later one keeps the data and says so once', () => {
+test('a first failure offers another try; a later one keeps the data and says so', () => {
   const { result, rerender } = renderHook(useLoadState<string>, {
     initialProps: { ...IDLE, isLoading: true },
   });
@@ -26,9 +27,8 @@ test('a first failure offers another try; a later one keeps the data and says so
   rerender({ ...IDLE, data: 'words' });
   rerender({ ...IDLE, data: 'words', errorInstance: offline });
   expect(result.current).toEqual({ kind: 'ready', data: 'words' });
-  const told = getToast();
-  expect(told?.message).toBe('Network error, please try again later');
-  rerender({ ...IDLE, data: 'words', errorInstance: new Error('offline again') });
-  expect(getToast()).toBe(told);
+  expect(getToast()?.message).toBe('Please check your connection and try again');
+  rerender({ ...IDLE, data: 'words', errorInstance: new ApiError(503, { title: 'Closed for an hour' }) });
+  expect(getToast()?.message).toBe('Closed for an hour');
   act(hideToast);
 });

@@ -1,8 +1,5 @@
-import { useEffect, useEffectEvent } from 'react';
-
-import { useTranslation } from '@/locales/i18n';
-import { isNetworkFailure } from '@/services/apiErrors';
-import { showToast } from '@/stores/toastStore';
+import { useFailureText } from './useFailureText';
+import { useRefetchErrorToast } from './useRefetchErrorToast';
 
 /** What `useApi` and `usePages` tell about a load. */
 interface Load<T> {
@@ -14,25 +11,19 @@ interface Load<T> {
 
 export type LoadState<T> =
   | { kind: 'loading' }
-  | { kind: 'failed'; error: unknown; retry: () => void }
+  /** `message` is for the learner. */
+  | { kind: 'failed'; error: unknown; message: string | null; retry: () => void }
   | { kind: 'ready'; data: T };
 
 /**
- * What a screen draws of a load: a skeleton, then the data, or the error with Retry. Once there is data it stays; a later
- * load that fails says so in a toast, and again only after one that went well.
+ * What a screen draws of a load: a skeleton, then the data, or the error with Retry. Once there is data it stays, and each
+ * later load that fails says so in a toast.
  */
 export function useLoadState<T>({ data, isLoading, errorInstance, refetch }: Load<T>): LoadState<T> {
-  const { t } = useTranslation('common');
-  const hasLaterFailure = data !== null && errorInstance !== null;
-
-  const tellFailure = useEffectEvent(() =>
-    showToast(t(isNetworkFailure(errorInstance) ? 'networkError' : 'error'), 'error'),
-  );
-  useEffect(() => {
-    if (hasLaterFailure) tellFailure();
-  }, [hasLaterFailure]);
+  const message = useFailureText(errorInstance);
+  useRefetchErrorToast(errorInstance, message, data !== null);
 
   if (data !== null) return { kind: 'ready', data };
   if (isLoading || errorInstance === null) return { kind: 'loading' };
-  return { kind: 'failed', error: errorInstance, retry: () => void refetch() };
+  return { kind: 'failed', error: errorInstance, message, retry: () => void refetch() };
 }

@@ -8,8 +8,9 @@ import { useApi } from '@/services/useApi';
 import { useCollapseIntoHostOnSplit } from '@/shell/chrome/splitHooks';
 import { SubpageTopBar } from '@/shell/chrome/SubpageTopBar';
 import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
-import { ErrorState, LoadingState } from '@/ui/states/PageFlowState';
-import { useFailureText } from '@/ui/states/useFailureText';
+import { LoadPlaceholder } from '@/ui/states/LoadPlaceholder';
+import { ErrorState } from '@/ui/states/PageFlowState';
+import { useLoadState } from '@/ui/states/useLoadState';
 
 import { fetchCapEntry } from '../api';
 import { rememberedCapEntry } from '../captureMemory';
@@ -37,12 +38,12 @@ function EntryPage({ id }: { id: string }) {
   const { openWordbook, openingWordbook } = useOpenWordbook();
   const leaveAfterDelete = useLeaveDeleted();
   const remembered = rememberedCapEntry(id);
-  const { data, isLoading, errorInstance, refetch } = useApi(async () => {
+  const request = useApi(async () => {
     if (!id) throw new Error('[cap-entry] missing entryId');
     return remembered ?? fetchCapEntry(id);
   }, [id]);
-  const error = useFailureText(errorInstance);
-  const entry = remembered ?? data;
+  const load = useLoadState({ ...request, data: remembered ?? request.data });
+  const entry = load.kind === 'ready' && load.data;
 
   return (
     <View style={{ flex: 1 }}>
@@ -61,7 +62,7 @@ function EntryPage({ id }: { id: string }) {
           )
         }
       />
-      {entry ? (
+      {load.kind === 'ready' ? (
         <ScrollView
           testID="cap-entry-screen"
           style={column.style}
@@ -72,21 +73,16 @@ function EntryPage({ id }: { id: string }) {
           ]}
         >
           <CapEntryDetail
-            entry={entry}
+            entry={load.data}
             variant="page"
             onOpenWordbook={openWordbook}
             openingWordbook={openingWordbook}
           />
         </ScrollView>
-      ) : id && isLoading ? (
-        <LoadingState />
+      ) : id ? (
+        <LoadPlaceholder testID="cap-entry-error" load={load} />
       ) : (
-        <ErrorState
-          testID="cap-entry-error"
-          title={t('common:error')}
-          description={(id && error) || undefined}
-          onRetry={id ? () => void refetch() : undefined}
-        />
+        <ErrorState testID="cap-entry-error" title={t('common:error')} />
       )}
     </View>
   );

@@ -7,8 +7,9 @@ import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { useApi } from '@/services/useApi';
 import { useCollapseIntoHostOnSplit } from '@/shell/chrome/splitHooks';
 import { TabGlassHeader, tabGlassHeaderContentInsetTop } from '@/ui/header/glassHeader';
-import { ErrorState, LoadingState } from '@/ui/states/PageFlowState';
-import { useFailureText } from '@/ui/states/useFailureText';
+import { LoadPlaceholder } from '@/ui/states/LoadPlaceholder';
+import { ErrorState } from '@/ui/states/PageFlowState';
+import { useLoadState } from '@/ui/states/useLoadState';
 
 import { deleteLensCapture, getLensCapture } from '../api';
 import { announceCapGalleryRemoval, rememberedLensCapture } from '../captureMemory';
@@ -34,13 +35,12 @@ function ScanPage({ id }: { id: string }) {
   const { t } = useTranslation(['cap', 'common']);
   const insets = useSafeAreaInsets();
   const remembered = rememberedLensCapture(id);
-  const { data, isLoading, errorInstance, refetch } = useApi(async () => {
+  const request = useApi(async () => {
     if (!id) throw new Error('[cap-scan] missing captureId');
     return remembered ?? getLensCapture(id);
   }, [id]);
-  const error = useFailureText(errorInstance);
-  const capture = remembered ?? data;
-  if (capture) return <Scan capture={capture} />;
+  const load = useLoadState({ ...request, data: remembered ?? request.data });
+  if (load.kind === 'ready') return <Scan capture={load.data} />;
 
   return (
     <View style={{ flex: 1 }}>
@@ -57,15 +57,10 @@ function ScanPage({ id }: { id: string }) {
         }
       />
       <View style={{ flex: 1, paddingTop: tabGlassHeaderContentInsetTop(insets.top) }}>
-        {id && isLoading ? (
-          <LoadingState />
+        {id ? (
+          <LoadPlaceholder testID="cap-scan-error" load={load} />
         ) : (
-          <ErrorState
-            testID="cap-scan-error"
-            title={t('common:error')}
-            description={(id && error) || undefined}
-            onRetry={id ? () => void refetch() : undefined}
-          />
+          <ErrorState testID="cap-scan-error" title={t('common:error')} />
         )}
       </View>
     </View>

@@ -5,8 +5,8 @@ import type { CourseV3Bootstrap } from '@/features/courseContent/types';
 import { levelNameIn, useContentLocale } from '@/features/courseContent/useContentLocale';
 import { useApi } from '@/services/useApi';
 import { useFailureText } from '@/ui/states/useFailureText';
+import { useRefetchErrorToast } from '@/ui/states/useRefetchErrorToast';
 
-import { useRefetchErrorToast } from '../components/useRefetchErrorToast';
 import { levelMemoryGeneration, rememberLevelBootstrap } from '../levelMemory';
 import { openCourse } from '../unsavedLessons';
 

@@ -11,7 +11,7 @@ import { DisplayNumber } from '@/ui/numbers/DisplayNumber';
 import { NUMBER_HERO_RULE_WIDTH } from '@/ui/numbers/NumberHero';
 import { GroupedRowDivider } from '@/ui/rows/groupedRows';
 import { ErrorState } from '@/ui/states/PageFlowState';
-import { useFailureText } from '@/ui/states/useFailureText';
+import { useLoadState } from '@/ui/states/useLoadState';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
@@ -35,8 +35,7 @@ export function MilestoneOverview({
 }: MilestoneOverviewProps) {
   const { t } = useTranslation(['course', 'common']);
   const { surface } = useAppTheme();
-  const { data, errorInstance, refetch } = useApi(fetchCourseV3Bootstrap);
-  const error = useFailureText(errorInstance);
+  const course = useLoadState(useApi(fetchCourseV3Bootstrap));
   return (
     <View testID="course-v3-milestone-overview" style={{ gap: 12, paddingBottom: 16 }}>
       <Text
@@ -52,16 +51,17 @@ export function MilestoneOverview({
       >
         {t('course:v3.milestone.scopeTitle')}
       </Text>
-      {error ? (
+      {course.kind === 'failed' && (
         <ErrorState
           testID="course-v3-milestone-scope-error"
           placement="sheet"
           title={t('common:error')}
-          description={error}
-          onRetry={() => void refetch()}
+          description={course.message ?? undefined}
+          onRetry={course.retry}
         />
-      ) : (
-        data && <ScopeList course={data} reviewScope={reviewScope} locale={locale} />
+      )}
+      {course.kind === 'ready' && (
+        <ScopeList course={course.data} reviewScope={reviewScope} locale={locale} />
       )}
       <MilestoneFigures questionCount={questionCount} estimatedMinutes={estimatedMinutes} />
     </View>

@@ -24,8 +24,8 @@ import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
 import { useListDetailSplit } from '@/ui/layout/wideLayouts';
 import { DisplayNumber } from '@/ui/numbers/DisplayNumber';
 import { PageSheet } from '@/ui/sheet/PageSheet';
-import { ErrorState, LoadingState } from '@/ui/states/PageFlowState';
-import { useFailureText } from '@/ui/states/useFailureText';
+import { LoadPlaceholder } from '@/ui/states/LoadPlaceholder';
+import { useLoadState } from '@/ui/states/useLoadState';
 import { ON_ALPHA } from '@/ui/surfaces/TonalSurface';
 import { Text } from '@/ui/text/Text';
 import { hexToRgba } from '@/ui/theme/strictColors';
@@ -74,34 +74,25 @@ interface UnitVocabularyBodyProps {
 
 /** All words of a unit. */
 export function UnitVocabularyBody({ unitId, cardInset = 16, onBack }: UnitVocabularyBodyProps) {
-  const { t } = useTranslation(['course', 'common']);
   const { surface, isDark } = useAppTheme();
   const locale = useContentLocale();
   const column = useColumnScrollStyles();
   const scroll = useSubpageScroll();
   const { open, userId } = useUnitOpener(unitId);
-  const { data, isLoading, errorInstance, refetch } = useApi(open, [unitId, userId]);
-  const error = useFailureText(errorInstance);
-  const actions = useUnitActions(unitId, data?.audioUrls);
+  const request = useApi(open, [unitId, userId]);
+  const load = useLoadState(request);
+  const actions = useUnitActions(unitId, request.data?.audioUrls);
   const page = { flex: 1, backgroundColor: surface.appBackground };
 
-  if (!data) {
+  if (load.kind !== 'ready') {
     return (
       <View style={page}>
         <VocabularyHeader onBack={onBack} scrolled={false} />
-        {isLoading ? (
-          <LoadingState />
-        ) : (
-          <ErrorState
-            testID="course-v3-vocabulary"
-            title={t('common:error')}
-            description={error ?? undefined}
-            onRetry={() => void refetch()}
-          />
-        )}
+        <LoadPlaceholder testID="course-v3-vocabulary" load={load} />
       </View>
     );
   }
+  const { unit } = load.data;
   return (
     <CourseV3RuntimeProvider actions={actions}>
       <View style={page}>
@@ -114,13 +105,13 @@ export function UnitVocabularyBody({ unitId, cardInset = 16, onBack }: UnitVocab
           scrollEventThrottle={16}
         >
           <View style={{ paddingHorizontal: cardInset }}>
-            <WordsCard unit={data.unit} />
+            <WordsCard unit={unit} />
           </View>
           <PageSheet style={{ flexGrow: 1, paddingBottom: 24 }}>
             <UnitWordRows
-              words={unitWords(data.unit)}
+              words={unitWords(unit)}
               locale={locale}
-              levelTheme={getCourseV3LevelTheme(data.unit.unit.level, isDark)}
+              levelTheme={getCourseV3LevelTheme(unit.unit.level, isDark)}
               headwordSize={24}
             />
           </PageSheet>

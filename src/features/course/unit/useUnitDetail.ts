@@ -8,8 +8,8 @@ import { useApi } from '@/services/useApi';
 import { useAuthStore } from '@/stores/authStore';
 import { useOnReturn } from '@/ui/layout/useOnReturn';
 import { useFailureText } from '@/ui/states/useFailureText';
+import { useRefetchErrorToast } from '@/ui/states/useRefetchErrorToast';
 
-import { useRefetchErrorToast } from '../components/useRefetchErrorToast';
 import { openCourseV3Unit } from '../openUnit';
 import { firstIncompleteSubLessonV3, parseProgressState } from '../progressRules';
 

@@ -22,6 +22,7 @@ import { LessonHeader } from '@/features/lessonKit/session/LessonHeader';
 import { LessonLoadingSkeleton } from '@/features/lessonKit/session/LessonLoadingSkeleton';
 import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
+import { usePageName } from '@/platform/pageFocus/pageFocus';
 import { ApiError } from '@/services/apiClient';
 import { audioService } from '@/services/audio/audioService';
 import { useApi } from '@/services/useApi';
@@ -179,6 +180,8 @@ function OpenedLesson({ opened, unitId, order }: LessonProps & { opened: CourseV
   const texts = chromeV3(locale);
   const actions = useLessonActions({ unit, unitId, audioUrls, locale, uiLocale });
   const backToUnit = () => router.replace(courseV3UnitRoute(unitId));
+  const lesson = unit.subLessons.find((subLesson) => subLesson.order === order);
+  usePageName(useScreenFocused() && lesson ? i18nPick(lesson.titles, locale) : null);
 
   if (!checkSubLessonUnlockV3({ level, subLessons: unit.subLessons }, parseProgressState(progress), order)) {
     return (

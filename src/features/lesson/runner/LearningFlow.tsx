@@ -1,23 +1,15 @@
 import { useEffect, useRef, useState } from 'react';
-import { View } from 'react-native';
 
 import { i18nPick } from '@/features/courseContent/contract';
 import { type CourseLevelTheme, courseV3LevelTonalKey } from '@/features/courseContent/levelTheme';
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import type { CourseUnitV3, LocaleV3 } from '@/features/courseContent/types';
-import { RecordingOverlay } from '@/features/exercises/speaking/RecordingOverlay';
-import { ThaiKeyboardDock, ThaiKeyboardDockProvider } from '@/features/exercises/typing/ThaiKeyboardDock';
+import { QuestionHost } from '@/features/exercises/QuestionHost';
 import { buildVocabIndexV3 } from '@/features/lessonKit/cards/unitIndex';
 import { useFeedbackContextStore } from '@/features/lessonKit/feedback/feedbackContextStore';
 import { useHeaderProgressWidth } from '@/features/lessonKit/kit/questionLayout';
-import { QuestionScrollProvider, useQuestionScrollMetrics } from '@/features/lessonKit/kit/questionScroll';
-import { SessionFooterProvider } from '@/features/lessonKit/kit/sessionFooter';
 import { SessionFooterDock } from '@/features/lessonKit/kit/SessionFooterDock';
-import {
-  CourseV3RecordingOverlayProvider,
-  type RecordingOverlayState,
-  SessionToneProvider,
-} from '@/features/lessonKit/runtime/runtimeContext';
+import { SessionToneProvider } from '@/features/lessonKit/runtime/runtimeContext';
 import { ExitConfirmModal } from '@/features/lessonKit/session/ExitConfirmModal';
 import { LessonHeader } from '@/features/lessonKit/session/LessonHeader';
 import { ProgressSection } from '@/features/lessonKit/session/ProgressSection';
@@ -32,7 +24,6 @@ import { buildReportContext } from '@/services/telemetry';
 import { studySettingsButtonSlot } from '@/shell/slots';
 import { useContentColumnWidth } from '@/ui/layout/contentSize';
 import { useScreenFocused } from '@/ui/layout/screenFocus';
-import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { COURSE_V3_CARD_REGISTRY } from '../cards/cardRegistry';
 import { LearnHeaderTitleV3 } from './LearnHeaderTitleV3';
@@ -167,78 +158,58 @@ function LessonSteps({ run, trainerArtifactStore, onClose, ...props }: LessonSte
   const { stepIndex } = run;
   const { flow } = run.subLesson;
   const { card } = flow[stepIndex];
-  const { surface } = useAppTheme();
   const progressWidth = useHeaderProgressWidth();
   const [SettingsButton] = studySettingsButtonSlot.useEntries();
   const [vocabIndex] = useState(() => buildVocabIndexV3(unit));
-  const [overlay, setOverlay] = useState<RecordingOverlayState | null>(null);
   useFeedbackContext(unitId, subLessonOrder, stepIndex);
   usePreloadedCards(run);
 
-  const scroll = useQuestionScrollMetrics(stepIndex, {
-    insetTop: 4,
-    measurePhone: true,
-    telemetry: {
-      host: 'course',
-      questionType: card.kind === 'question' ? card.question.type : card.kind,
-    },
-  });
   return (
-    <CourseV3RecordingOverlayProvider setOverlay={setOverlay}>
-      <ThaiKeyboardDockProvider>
-        <SessionFooterProvider>
-          <LessonHeader
-            onClose={onClose}
-            gestureEnabled={false}
-            title={
-              <ProgressSection
-                inHeader
-                current={stepIndex}
-                total={flow.length}
-                color={levelTheme.primary}
-                reportContext={buildReportContext(card, vocabIndex, locale)}
-                fillTestID="course-v3-progress"
-                style={{ width: progressWidth, paddingHorizontal: 0 }}
-              />
-            }
-            right={SettingsButton && <SettingsButton showExampleAutoPlay />}
+    <>
+      <LessonHeader
+        onClose={onClose}
+        gestureEnabled={false}
+        title={
+          <ProgressSection
+            inHeader
+            current={stepIndex}
+            total={flow.length}
+            color={levelTheme.primary}
+            reportContext={buildReportContext(card, vocabIndex, locale)}
+            fillTestID="course-v3-progress"
+            style={{ width: progressWidth, paddingHorizontal: 0 }}
           />
-          <View
-            testID="course-v3-learning-flow"
-            style={{
-              flex: 1,
-              paddingTop: learnRouteContentInsetTop(0),
-              backgroundColor: surface.appBackground,
-            }}
-          >
-            <LearnFlowEmbeddedScrollProvider value={true}>
-              <QuestionScrollProvider scroll={scroll}>
-                {/* Each step begins anew, at its top. */}
-                <StepScroll
-                  key={stepIndex}
-                  scroll={scroll}
-                  isQuestion={card.kind === 'question'}
-                  isSplit={isSplitStep(card)}
-                >
-                  <LessonStep
-                    run={run}
-                    card={card}
-                    unit={unit}
-                    vocabIndex={vocabIndex}
-                    locale={locale}
-                    levelTheme={levelTheme}
-                    trainerArtifactStore={trainerArtifactStore}
-                    onGoToSubLesson={onGoToSubLesson}
-                  />
-                </StepScroll>
-              </QuestionScrollProvider>
-            </LearnFlowEmbeddedScrollProvider>
-            <SessionFooterDock />
-            <ThaiKeyboardDock />
-          </View>
-        </SessionFooterProvider>
-      </ThaiKeyboardDockProvider>
-      {overlay && <RecordingOverlay {...overlay} />}
-    </CourseV3RecordingOverlayProvider>
+        }
+        right={SettingsButton && <SettingsButton showExampleAutoPlay />}
+      />
+      <QuestionHost
+        questionKey={stepIndex}
+        insetTop={4}
+        measurePhone
+        telemetry={{
+          host: 'course',
+          questionType: card.kind === 'question' ? card.question.type : card.kind,
+        }}
+        testID="course-v3-learning-flow"
+        style={{ paddingTop: learnRouteContentInsetTop(0) }}
+      >
+        <LearnFlowEmbeddedScrollProvider value={true}>
+          {/* Each step begins anew, at its top. */}
+          <StepScroll key={stepIndex} isQuestion={card.kind === 'question'} isSplit={isSplitStep(card)}>
+            <LessonStep
+              run={run}
+              card={card}
+              unit={unit}
+              vocabIndex={vocabIndex}
+              locale={locale}
+              levelTheme={levelTheme}
+              trainerArtifactStore={trainerArtifactStore}
+              onGoToSubLesson={onGoToSubLesson}
+            />
+          </StepScroll>
+        </LearnFlowEmbeddedScrollProvider>
+        <SessionFooterDock />
+      </QuestionHost>
+    </>
   );
 }

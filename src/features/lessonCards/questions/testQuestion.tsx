@@ -5,9 +5,8 @@ import { Dimensions } from 'react-native';
 
 import type { CourseV3Question } from '@/features/courseContent/cardTypes';
 import { getCourseV3LevelTheme } from '@/features/courseContent/levelTheme';
-import { ThaiKeyboardDock, ThaiKeyboardDockProvider } from '@/features/exercises/typing/ThaiKeyboardDock';
+import { QuestionHost } from '@/features/exercises/QuestionHost';
 import { buildVocabIndexV3 } from '@/features/lessonKit/cards/unitIndex';
-import { SessionFooterProvider } from '@/features/lessonKit/kit/sessionFooter';
 import { SessionFooterDock } from '@/features/lessonKit/kit/SessionFooterDock';
 import { CourseV3RuntimeProvider, SessionToneProvider } from '@/features/lessonKit/runtime/runtimeContext';
 
@@ -33,23 +32,20 @@ export function showQuestion(question: CourseV3Question, host: HostProps = {}) {
   render(
     <CourseV3RuntimeProvider actions={{ playAudio, explainAnswer: () => new Promise(() => {}) }}>
       <SessionToneProvider tone="level1">
-        <ThaiKeyboardDockProvider>
-          <SessionFooterProvider>
-            <QuestionCardV3
-              card={{ kind: 'question', question }}
-              unit={TEST_UNIT}
-              vocabIndex={buildVocabIndexV3(TEST_UNIT)}
-              locale="en"
-              levelTheme={getCourseV3LevelTheme('LEVEL_1', false)}
-              trainerArtifacts={new Map()}
-              onAnswer={onAnswer}
-              onComplete={onComplete}
-              {...host}
-            />
-            <SessionFooterDock />
-            <ThaiKeyboardDock />
-          </SessionFooterProvider>
-        </ThaiKeyboardDockProvider>
+        <QuestionHost questionKey={question.id}>
+          <QuestionCardV3
+            card={{ kind: 'question', question }}
+            unit={TEST_UNIT}
+            vocabIndex={buildVocabIndexV3(TEST_UNIT)}
+            locale="en"
+            levelTheme={getCourseV3LevelTheme('LEVEL_1', false)}
+            trainerArtifacts={new Map()}
+            onAnswer={onAnswer}
+            onComplete={onComplete}
+            {...host}
+          />
+          <SessionFooterDock />
+        </QuestionHost>
       </SessionToneProvider>
     </CourseV3RuntimeProvider>,
   );

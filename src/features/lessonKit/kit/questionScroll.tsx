@@ -2,6 +2,7 @@
 import {
   createContext,
   type ReactNode,
+  use,
   useCallback,
   useEffect,
   useLayoutEffect,
@@ -29,7 +30,7 @@ export interface QuestionPhoneFit {
 export const QuestionScrollMetricsContext = createContext<QuestionScrollMetrics | null>(null);
 export const QuestionPhoneFitContext = createContext<QuestionPhoneFit | null>(null);
 
-interface ScrollMetricsOptions {
+export interface ScrollMetricsOptions {
   /** Watches every question, also those that don't ask for it. */
   fit?: boolean;
   /** What stands above the question in the viewport. */
@@ -179,15 +180,28 @@ function useFitTelemetry({ questionKey, watchesFit, telemetry, overflow }: FitTe
   }, [host]);
 }
 
+type QuestionScroll = ReturnType<typeof useQuestionScrollMetrics>;
+
+const QuestionScrollContext = createContext<QuestionScroll | null>(null);
+
 interface QuestionScrollProviderProps {
-  scroll: Pick<ReturnType<typeof useQuestionScrollMetrics>, 'metrics' | 'phoneFit'>;
+  scroll: QuestionScroll;
   children?: ReactNode;
 }
 
 export function QuestionScrollProvider({ scroll, children }: QuestionScrollProviderProps) {
   return (
-    <QuestionScrollMetricsContext value={scroll.metrics}>
-      <QuestionPhoneFitContext value={scroll.phoneFit}>{children}</QuestionPhoneFitContext>
-    </QuestionScrollMetricsContext>
+    <QuestionScrollContext value={scroll}>
+      <QuestionScrollMetricsContext value={scroll.metrics}>
+        <QuestionPhoneFitContext value={scroll.phoneFit}>{children}</QuestionPhoneFitContext>
+      </QuestionScrollMetricsContext>
+    </QuestionScrollContext>
   );
+}
+
+/** For the scroll view around the question: its handlers go to that view and to the question's box. */
+export function useQuestionScroll(): QuestionScroll {
+  const scroll = use(QuestionScrollContext);
+  if (!scroll) throw new Error('useQuestionScroll() needs a <QuestionScrollProvider> around it');
+  return scroll;
 }

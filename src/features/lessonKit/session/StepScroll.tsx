@@ -14,7 +14,7 @@ import { WIDE_QUESTION_BOTTOM_PADDING, WIDE_QUESTION_TOP_PADDING } from '@/ui/la
 import { scrollToRevealBottom, useKeepFocusedInputVisible } from '@/ui/layout/stepScrolling';
 
 import { useCardSplitWindow, useWideQuestion } from '../kit/questionLayout';
-import type { useQuestionScrollMetrics } from '../kit/questionScroll';
+import { useQuestionScroll } from '../kit/questionScroll';
 import {
   CourseV3ScrollControlProvider,
   CourseV3ScrollEndProvider,
@@ -29,7 +29,6 @@ const FITS_TOLERANCE = 8;
 const NEAR_END = 24;
 
 interface StepScrollProps {
-  scroll: ReturnType<typeof useQuestionScrollMetrics>;
   isQuestion: boolean;
   /** The card may stand in two panes. */
   isSplit?: boolean;
@@ -41,13 +40,13 @@ interface StepScrollProps {
 
 /** The scroll view around one step, and what the step can ask of it. */
 export function StepScroll({
-  scroll,
   isQuestion,
   isSplit = false,
   note,
   onScrollBeginDrag,
   children,
 }: StepScrollProps) {
+  const scroll = useQuestionScroll();
   const columnStyles = useColumnScrollStyles();
   const padding = useStepPadding(isQuestion, isSplit);
   const scrollRef = useRef<ScrollView>(null);

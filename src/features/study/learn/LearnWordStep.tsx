@@ -47,7 +47,7 @@ function usePlayLearnWord({ thai, audioUrl }: LearnWordEntry) {
 }
 
 /** The page of one new word, with what the learner can do there. Each step is a new one. */
-export function LearnWordStep({ session, question, scroll }: StudyStepProps) {
+export function LearnWordStep({ session, question }: StudyStepProps) {
   const locale = useContentLocale();
   const sessionWords = sessionWordsOf(session);
   const currentIndex = sessionWords.findIndex(({ itemId }) => itemId === question.id);
@@ -92,7 +92,7 @@ export function LearnWordStep({ session, question, scroll }: StudyStepProps) {
   };
   return (
     <>
-      <StepScroll scroll={scroll} isQuestion={false}>
+      <StepScroll isQuestion={false}>
         <LearnWordDetail entry={word.entry} senseKey={word.senseKey} controller={controller} maskSenses />
       </StepScroll>
       <BottomBar session={session} controller={controller} brainwash={brainwash} />

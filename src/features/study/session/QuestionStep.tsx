@@ -30,7 +30,7 @@ function useSessionTheme() {
 }
 
 /** Asks one question, in the way of the session's kind. */
-export function QuestionStep({ session, question, scroll }: StudyStepProps) {
+export function QuestionStep({ session, question }: StudyStepProps) {
   const { t } = useTranslation('study');
   const { payload, kind, route, answered, suspendedWordIds, suspending, metaOf } = session;
   const vocabulary = payload?.vocabulary ?? [];
@@ -65,7 +65,6 @@ export function QuestionStep({ session, question, scroll }: StudyStepProps) {
   return (
     <>
       <StepScroll
-        scroll={scroll}
         isQuestion
         onScrollBeginDrag={dismissKeyboard}
         note={route.mode === 'review' && meta?.source && <SourceLine source={meta.source} />}

@@ -1,21 +1,12 @@
-import { type ReactNode, useState } from 'react';
-import { View } from 'react-native';
+import type { ReactNode } from 'react';
 
-import { RecordingOverlay } from '@/features/exercises/speaking/RecordingOverlay';
-import { ThaiKeyboardDock, ThaiKeyboardDockProvider } from '@/features/exercises/typing/ThaiKeyboardDock';
-import { QuestionScrollProvider, useQuestionScrollMetrics } from '@/features/lessonKit/kit/questionScroll';
-import { SessionFooterProvider } from '@/features/lessonKit/kit/sessionFooter';
+import { QuestionHost } from '@/features/exercises/QuestionHost';
 import {
   QuestionDisplayPolicyProvider,
   StudyShowIpaProvider,
 } from '@/features/lessonKit/questions/displayPolicy';
-import {
-  CourseV3RecordingOverlayProvider,
-  CourseV3RuntimeProvider,
-  type RecordingOverlayState,
-} from '@/features/lessonKit/runtime/runtimeContext';
+import { CourseV3RuntimeProvider } from '@/features/lessonKit/runtime/runtimeContext';
 import { useUiStore } from '@/stores/uiStore';
-import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { LearnWordStep } from '../learn/LearnWordStep';
 import { defaultFocusDisplayFor, useFocusDisplaySession } from '../settings/focusDisplay';
@@ -46,42 +37,31 @@ function questionKeyOf({ kind, learnStep, drillQueue, retryRound, currentIndex }
 
 /** The running part of a session. */
 export function StudyQuestionView({ session, title, onClose }: StudyQuestionViewProps) {
-  const { surface } = useAppTheme();
-  const [overlay, setOverlay] = useState<RecordingOverlayState | null>(null);
   const isThaiKeyboardDocked = useUiStore((state) => state.thaiKeyboardDocked);
   const actions = useStudyActions(buildAudioRoutes(session.payload ?? {}));
   const questionKey = questionKeyOf(session);
   const { question, isStudy } = currentStep(session);
-  const scroll = useQuestionScrollMetrics(questionKey, {
-    insetTop: 4,
-    paused: isThaiKeyboardDocked,
-    telemetry: { host: 'study', questionType: question?.type ?? '' },
-  });
   if (!question) return null;
 
-  const step = { session, question, scroll };
+  const step = { session, question };
   return (
     <CourseV3RuntimeProvider actions={actions}>
-      <CourseV3RecordingOverlayProvider setOverlay={setOverlay}>
-        <ThaiKeyboardDockProvider>
-          <SessionFooterProvider>
-            <StudyProgressHeader session={session} title={title} onClose={onClose} />
-            <View testID="study-question-view" style={{ flex: 1, backgroundColor: surface.appBackground }}>
-              <QuestionScrollProvider scroll={scroll}>
-                {isStudy ? (
-                  <LearnWordStep key={questionKey} {...step} />
-                ) : (
-                  <DisplaySettings questionType={session.route.questionType}>
-                    <QuestionStep key={questionKey} {...step} />
-                  </DisplaySettings>
-                )}
-              </QuestionScrollProvider>
-              <ThaiKeyboardDock />
-            </View>
-          </SessionFooterProvider>
-        </ThaiKeyboardDockProvider>
-        {overlay && <RecordingOverlay {...overlay} />}
-      </CourseV3RecordingOverlayProvider>
+      <StudyProgressHeader session={session} title={title} onClose={onClose} />
+      <QuestionHost
+        questionKey={questionKey}
+        insetTop={4}
+        paused={isThaiKeyboardDocked}
+        telemetry={{ host: 'study', questionType: question.type }}
+        testID="study-question-view"
+      >
+        {isStudy ? (
+          <LearnWordStep key={questionKey} {...step} />
+        ) : (
+          <DisplaySettings questionType={session.route.questionType}>
+            <QuestionStep key={questionKey} {...step} />
+          </DisplaySettings>
+        )}
+      </QuestionHost>
     </CourseV3RuntimeProvider>
   );
 }

@@ -5,6 +5,7 @@ import { ExitConfirmModal } from '@/features/lessonKit/session/ExitConfirmModal'
 import { LessonLoadingSkeleton } from '@/features/lessonKit/session/LessonLoadingSkeleton';
 import { useTranslation } from '@/locales/i18n';
 import { useBackHandler } from '@/platform/backHandler/useBackHandler';
+import { usePageName } from '@/platform/pageFocus/pageFocus';
 import { useScreenFocused } from '@/ui/layout/screenFocus';
 
 import { EmptyView } from './emptyViews';
@@ -67,6 +68,7 @@ interface StageViewProps {
 
 function StageView({ session, onClose }: StageViewProps) {
   const title = useSessionTitle(session.route);
+  usePageName(useScreenFocused() ? title : null);
   const { stage, drillLoadStatus } = session;
   const page = (view: ReactNode, canSwipeBack = false) => (
     <>

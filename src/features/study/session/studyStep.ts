@@ -1,5 +1,4 @@
 import type { CourseV3Question } from '@/features/courseContent/cardTypes';
-import type { useQuestionScrollMetrics } from '@/features/lessonKit/kit/questionScroll';
 
 import type { StudySession } from './sessionState';
 
@@ -7,5 +6,4 @@ import type { StudySession } from './sessionState';
 export interface StudyStepProps {
   session: StudySession;
   question: CourseV3Question;
-  scroll: ReturnType<typeof useQuestionScrollMetrics>;
 }

@@ -13,6 +13,7 @@ import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { useWindowSize } from '@/ui/layout/windowTiers';
 import { PageSheet } from '@/ui/sheet/PageSheet';
 import { EmptyState, LoadingState } from '@/ui/states/PageFlowState';
+import { useLoadState } from '@/ui/states/useLoadState';
 import { Text } from '@/ui/text/Text';
 import { IpaText } from '@/ui/thai/IpaText';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
@@ -48,25 +49,25 @@ export function WordSearchResults({ query, onClear, listBottomPadding }: WordSea
   const { t } = useTranslation('word-lists');
   const { sheetMargin } = useWordListGutter();
   const isCompact = useWindowSize().tier === 'compact';
-  const { data, isLoading, errorInstance, refetch } = useApi(() => search(query), [query]);
+  const load = useLoadState(useApi(() => search(query), [query]));
 
-  if (isLoading) {
+  if (load.kind === 'loading') {
     return (
       <View style={{ minHeight: 200 }}>
         <LoadingState testID="my-lists-search-loading" />
       </View>
     );
   }
-  if (errorInstance !== null) {
+  if (load.kind === 'failed') {
     return (
       <WordListsError
         testID="my-lists-search-error"
-        title={refusalText(errorInstance, t('errors.fetchFailed'))}
-        onRetry={() => void refetch()}
+        title={refusalText(load.error, t('errors.fetchFailed'))}
+        onRetry={load.retry}
       />
     );
   }
-  const hits = data?.data ?? [];
+  const hits = load.data.data ?? [];
   if (hits.length === 0) {
     return (
       <WordListStateSheet>
