@@ -1,0 +1,3 @@
+import { NestedStack } from '@/ui/layout/NestedStack';
+
+export const GamesLayout = () => <NestedStack hostRoute="games" />;

@@ -1,0 +1,134 @@
+import { useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { useWebThaiPhysicalKeys } from '@/features/lessonKit/questionKit/webKeys';
+import { useTranslation } from '@/locales/i18n';
+import { useHeldTouch } from '@/platform/gestures/useHeldTouch';
+import { Text } from '@/ui/text/Text';
+import { useAppTheme } from '@/ui/theme/useAppTheme';
+
+import {
+  type Consonant2048Action,
+  type Consonant2048State,
+  type Direction,
+  DIRECTIONS,
+} from '../../engines/consonant-2048/engine';
+import { gridCells } from '../../engines/rules';
+import type { GameBoardProps } from '../types';
+import {
+  CELL_GAP,
+  consonantTileSize,
+  GRID_PADDING,
+  HINT_HEIGHT,
+  LEGEND_HEIGHT,
+  ROW_GAP,
+  swipeDirection,
+} from './c2048Views';
+import { ClassLegend } from './ClassLegend';
+import { Tile } from './Tile';
+
+export function Consonant2048Board(props: GameBoardProps<Consonant2048State, Consonant2048Action>) {
+  const { boardSize, state, dispatch, paused, reducedMotion, display } = props;
+  const { gridRows, gridCols, crossClassMinValue } = state.config;
+  const { t } = useTranslation('games');
+  const { surface } = useAppTheme();
+  const size = consonantTileSize(boardSize, gridRows, gridCols);
+  const step = size + CELL_GAP;
+  const length = (count: number) => size * count + CELL_GAP * (count - 1) + 2 * GRID_PADDING;
+
+  const enabled = !paused && state.status === 'playing';
+  const move = (dir: Direction) => {
+    if (enabled) dispatch({ type: 'move', dir });
+  };
+  const swipe = useSwipe(enabled, move);
+  useWebThaiPhysicalKeys(enabled, { onArrow: move });
+  return (
+    <View testID="c2048-board" style={{ ...boardSize, gap: ROW_GAP }}>
+      <View style={{ height: LEGEND_HEIGHT, justifyContent: 'center' }}>
+        <ClassLegend />
+      </View>
+      <View
+        testID="c2048-grid"
+        {...swipe}
+        accessible
+        accessibilityLabel={t('native.c2048.gridLabel')}
+        accessibilityActions={DIRECTIONS.map((name) => ({ name, label: t(`native.c2048.move.${name}`) }))}
+        onAccessibilityAction={({ nativeEvent }) => {
+          const dir = DIRECTIONS.find((name) => name === nativeEvent.actionName);
+          if (dir) move(dir);
+        }}
+        style={[
+          swipe.style,
+          styles.grid,
+          { width: length(gridCols), height: length(gridRows), backgroundColor: surface.muted },
+        ]}
+      >
+        {gridCells(gridRows, gridCols).map(({ row, col }) => (
+          <View
+            key={`${row},${col}`}
+            style={[
+              styles.cell,
+              {
+                left: GRID_PADDING + col * step,
+                top: GRID_PADDING + row * step,
+                width: size,
+                height: size,
+                borderColor: surface.border,
+              },
+            ]}
+          />
+        ))}
+        <View style={styles.tiles}>
+          {state.tiles.map((tile) => (
+            <Tile
+              key={tile.id}
+              tile={tile}
+              size={size}
+              x={tile.gridPosition.col * step}
+              y={tile.gridPosition.row * step}
+              showClass={display.classHint === true}
+              reducedMotion={reducedMotion}
+              crossMinValue={crossClassMinValue}
+            />
+          ))}
+        </View>
+      </View>
+      <Text
+        numberOfLines={2}
+        maxFontSizeMultiplier={1}
+        style={{
+          height: HINT_HEIGHT,
+          fontSize: 12,
+          lineHeight: 16,
+          textAlign: 'center',
+          color: surface.mutedText,
+        }}
+      >
+        {t('native.c2048.swipeHint')}
+      </Text>
+    </View>
+  );
+}
+
+function useSwipe(enabled: boolean, onSwipe: (dir: Direction) => void) {
+  const way = useRef({ x: 0, y: 0 });
+  return useHeldTouch({
+    accepts: () => enabled,
+    onStart: () => {
+      way.current = { x: 0, y: 0 };
+    },
+    onMove: (_point, moved) => {
+      way.current = moved;
+    },
+    onEnd: (taken) => {
+      const dir = taken ? null : swipeDirection(way.current.x, way.current.y);
+      if (dir) onSwipe(dir);
+    },
+  });
+}
+
+const styles = StyleSheet.create({
+  grid: { alignSelf: 'center', borderRadius: 16 },
+  cell: { position: 'absolute', borderWidth: 1.5, borderStyle: 'dashed', borderRadius: 12 },
+  tiles: { position: 'absolute', top: GRID_PADDING, left: GRID_PADDING, pointerEvents: 'none' },
+});

@@ -1,0 +1,9 @@
+import { readSettings } from '@/platform/settings/settings';
+
+/** Whether an XP event runs now. It has a board of its own. */
+export function getEventStatus(): 'active' | 'none' {
+  const { xpEventStart, xpEventEnd } = readSettings();
+  if (!xpEventStart || !xpEventEnd) return 'none';
+  const now = Date.now();
+  return now >= Date.parse(xpEventStart) && now < Date.parse(xpEventEnd) ? 'active' : 'none';
+}

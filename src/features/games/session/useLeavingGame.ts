@@ -1,0 +1,108 @@
+import { useEffect, useState } from 'react';
+
+import { useGameExitGuard } from '../play/useGameExitGuard';
+import { isInPlay } from './sessionFields';
+import type { GameSessionController } from './types';
+
+/** How long a run that won't count may keep the player waiting. */
+export const EXIT_REFUND_WAIT_MS = 5000;
+
+export type ExitIntent = 'exit' | 'restart';
+
+/** All ways out of a run: none of them loses a score without asking. */
+export function useLeavingGame(session: GameSessionController, onRestart: () => void) {
+  const { phase, result, error } = session;
+  /** What the open question is about. */
+  const [intent, setIntent] = useState<ExitIntent | null>(null);
+  const [isRestarting, setIsRestarting] = useState(false);
+  const [leavesOnceSaved, setLeavesOnceSaved] = useState(false);
+  const [unsavedChoice, setUnsavedChoice] = useState<'stay' | 'asking' | 'leave'>('stay');
+  const hasWaited = useHasWaited(phase === 'exiting');
+
+  const isAnswered = result !== null || error !== null;
+  const isExitPending = phase === 'exiting' && !isAnswered && !hasWaited;
+  const isUnsaved = phase === 'settleFailed' && error?.kind === 'network';
+  const isSaving = phase === 'settling';
+
+  const askToLeave = (about: ExitIntent) => {
+    if (!intent) session.pause('dialog');
+    setIntent(about);
+  };
+  const { leave, discardPending } = useGameExitGuard({
+    active: isInPlay(phase) || isExitPending || isSaving || (isUnsaved && unsavedChoice !== 'leave'),
+    onRequestExit() {
+      if (isInPlay(phase)) askToLeave('exit');
+      else if (isSaving) setLeavesOnceSaved(true);
+      else if (isUnsaved) setUnsavedChoice('asking');
+    },
+  });
+
+  // A score that couldn't be saved keeps the player here.
+  if (phase === 'settleFailed' && isRestarting) setIsRestarting(false);
+  if (phase === 'settleFailed' && leavesOnceSaved) setLeavesOnceSaved(false);
+
+  const mustLeave =
+    (phase === 'exiting' && !isRestarting && !isExitPending) ||
+    (phase === 'settled' && leavesOnceSaved) ||
+    (isUnsaved && unsavedChoice === 'leave');
+  useEffect(() => {
+    if (mustLeave) leave();
+  }, [mustLeave, leave]);
+
+  const canRestart = isRestarting && (phase === 'settled' || (phase === 'exiting' && isAnswered));
+  useEffect(() => {
+    if (canRestart) onRestart();
+    // The host draws another view then.
+  }, [canRestart, onRestart]);
+
+  const closeQuestion = () => {
+    setIntent(null);
+    session.resume('dialog');
+  };
+
+  return {
+    leave,
+    isRestarting,
+    askToLeave,
+    /** For the dialog that asks. */
+    question: {
+      visible: intent !== null,
+      intent: intent ?? 'exit',
+      onContinue() {
+        discardPending();
+        closeQuestion();
+      },
+      onConfirm() {
+        closeQuestion();
+        if (intent === 'restart') {
+          discardPending();
+          setIsRestarting(true);
+        }
+        session.exit();
+      },
+    },
+    /** For the result page. */
+    result: {
+      onClose() {
+        if (isUnsaved) setUnsavedChoice('leave');
+        else if (isSaving) setLeavesOnceSaved(true);
+        else leave();
+      },
+      confirmingLeave: unsavedChoice === 'asking',
+      onConfirmingLeaveChange(isOpen: boolean) {
+        if (!isOpen) discardPending();
+        setUnsavedChoice(isOpen ? 'asking' : 'stay');
+      },
+    },
+  };
+}
+
+function useHasWaited(isWaiting: boolean): boolean {
+  const [hasWaited, setHasWaited] = useState(false);
+  useEffect(() => {
+    if (!isWaiting) return;
+    const timer = setTimeout(() => setHasWaited(true), EXIT_REFUND_WAIT_MS);
+    return () => clearTimeout(timer);
+  }, [isWaiting]);
+  return hasWaited;
+}
