@@ -9,6 +9,9 @@ const isChina = settings.appRegion?.trim().toLowerCase() === 'cn';
 const { baseUrl = 'http://localhost', apiUrl = baseUrl, webUrl = baseUrl } = settings;
 const usesPlainHttp = [baseUrl, apiUrl, webUrl].some((address) => address.startsWith('http:'));
 
+const PHOTOS_REASON =
+  'Velmarion reads Thai text and names objects in photos that you pick, and sends your tutor those that you attach.';
+
 module.exports = ({ config }) => ({
   ...config,
   name: 'Velmarion',
@@ -19,7 +22,13 @@ module.exports = ({ config }) => ({
   icon: './assets/images/icon.png',
   userInterfaceStyle: 'automatic',
   ios: { bundleIdentifier: 'example.velmarion.app', buildNumber: '1', supportsTablet: true },
-  android: { package: 'example.velmarion.app', versionCode: 1 },
+  android: {
+    package: 'example.velmarion.app',
+    versionCode: 1,
+    adaptiveIcon: { foregroundImage: './assets/images/icon.png', backgroundColor: '#F6F6F4' },
+    // From the template: to draw over other apps, which this one never does.
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
+  },
   web: { bundler: 'metro', output: 'single', favicon: './assets/images/favicon.png' },
   plugins: [
     ['expo-router', { asyncRoutes: { web: true, default: false }, sitemap: false }],
@@ -30,19 +39,22 @@ module.exports = ({ config }) => ({
       {
         microphonePermission:
           'Velmarion records your voice when you practise speaking, to tell you how it sounds.',
-        // Nothing plays behind a locked screen yet, and the stores refuse apps that only claim to.
-        enableBackgroundPlayback: false,
+        // Listen mode goes on behind a locked screen.
+        enableBackgroundPlayback: true,
       },
     ],
-    ['expo-camera', { cameraPermission: 'Velmarion reads Thai text and names objects that you photograph.' }],
     [
-      'expo-image-picker',
-      { photosPermission: 'Velmarion reads Thai text and names objects in photos that you pick.' },
+      'expo-camera',
+      {
+        cameraPermission:
+          'Velmarion reads Thai text and names objects that you photograph, and sends your tutor the photos that you take for it.',
+      },
     ],
+    ['expo-image-picker', { photosPermission: PHOTOS_REASON }],
     [
       'expo-media-library',
       {
-        photosPermission: 'Velmarion reads Thai text and names objects in photos that you pick.',
+        photosPermission: PHOTOS_REASON,
         savePhotosPermission: false,
         // The system's picker needs no permission, only a gallery of the app's own does.
         granularPermissions: settings.capUseCustomGallery ? ['photo'] : [],

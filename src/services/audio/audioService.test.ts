@@ -253,6 +253,18 @@ test('a return to the app leaves the listening player alone', async () => {
   expect(mockSession.configure).toHaveBeenCalledTimes(1);
 });
 
+test('the listening player is told of every other sound', async () => {
+  const pause = jest.fn();
+  const endLease = service.leaseSession(pause);
+  const playing = service.playFromUrl(url);
+  expect(pause).toHaveBeenCalledTimes(1);
+  endLease();
+  await service.stop();
+  await playing;
+  void service.playFromUrl(url);
+  expect(pause).toHaveBeenCalledTimes(1);
+});
+
 test('a batch loads at most six at a time and counts what it did', async () => {
   const urls = Object.fromEntries(
     Array.from({ length: 20 }, (_, index) => [`คำ${index}`, `https://media.example/${index}.mp3`]),

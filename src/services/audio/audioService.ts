@@ -126,6 +126,7 @@ export class AudioService {
     const generation = this.beginPlaybackRequest();
     const request: PlaybackRequest = { generation, playNum: 0, startedAt: 0 };
     this.lastPlayed = null;
+    this.session.interruptLease();
     try {
       this.abortActivePlayback();
       await safeStop();
@@ -420,9 +421,12 @@ export class AudioService {
     return this.session.restore();
   }
 
-  /** Lends the session to the listening player; returns the function that ends the lease. */
-  leaseSession(): () => void {
-    return this.session.lease();
+  /**
+   * Lends the session to the listening player, which is told when another sound begins meanwhile. Returns the function
+   * that ends the lease.
+   */
+  leaseSession(onInterrupted: () => void = () => {}): () => void {
+    return this.session.lease(onInterrupted);
   }
 
   /** To be called by whoever prepared, started or stopped a recording. */

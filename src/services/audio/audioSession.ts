@@ -26,6 +26,8 @@ export class AudioSession {
   sessionEpoch = 0;
   /** The listening player holds the session. */
   sessionLeased = false;
+  /** Called when another sound takes it. */
+  private onInterrupted: () => void = () => {};
   /** Known to be configured for playback. */
   private _audioModeValid = false;
 
@@ -89,10 +91,16 @@ export class AudioSession {
     return true;
   }
 
-  lease(): () => void {
+  lease(onInterrupted: () => void): () => void {
     this.sessionLeased = true;
+    this.onInterrupted = onInterrupted;
     return () => {
       this.sessionLeased = false;
+      this.onInterrupted = () => {};
     };
+  }
+
+  interruptLease(): void {
+    this.onInterrupted();
   }
 }

@@ -20,6 +20,9 @@ const useSharedPlayback = create<SharedPlayback>(() => SILENT);
 /** The service's generation of the latest playback started here; only its end clears the shared state. */
 let sharedGeneration: number | null = null;
 
+/** Of the last sound that was stopped by its own button. */
+let stoppedGeneration: number | null = null;
+
 function reportPlayed(text: string): void {
   captureSampled('audio_played', { audio_text: text.slice(0, 50) });
 }
@@ -81,7 +84,32 @@ async function playFromUrl(url: string, { speed, text }: UrlPlaybackOptions = {}
   return played;
 }
 
+/**
+ * One text after another. A press on stop skips to the next one; whatever else sounds or records ends it, and the signal
+ * ends it along with its sound.
+ */
+async function playInTurn(texts: readonly string[], speed: number, signal: AbortSignal): Promise<void> {
+  for (const text of texts) {
+    if (signal.aborted || !(await stopForNext()) || signal.aborted) return;
+    const playing = follow(audioService.play(text, speed), text, {
+      context: { text: text.slice(0, 30) },
+      failure: 'Audio playback failed',
+    });
+    const generation = audioService.getPlayGeneration();
+    reportPlayed(text);
+    const silence = () => {
+      // A stop that the player doesn't answer is logged there.
+      if (audioService.isPlayActive(generation)) stop().catch(() => {});
+    };
+    signal.addEventListener('abort', silence);
+    await playing;
+    signal.removeEventListener('abort', silence);
+    if (!audioService.isPlayActive(generation) && stoppedGeneration !== generation) return;
+  }
+}
+
 async function stop(): Promise<void> {
+  stoppedGeneration = sharedGeneration;
   sharedGeneration = null;
   useSharedPlayback.setState(SILENT);
   await audioService.stop();
@@ -95,5 +123,5 @@ function prefetch(text: string, url?: string): Promise<void> {
 export function useAudio() {
   const isPlaying = useSharedPlayback((state) => state.isPlaying);
   const playingText = useSharedPlayback((state) => state.playingText);
-  return { play, playFromUrl, stop, prefetch, isPlaying, playingText };
+  return { play, playFromUrl, playInTurn, stop, prefetch, isPlaying, playingText };
 }

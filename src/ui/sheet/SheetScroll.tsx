@@ -1,8 +1,10 @@
+import type { Ref } from 'react';
 import { ScrollView, type ScrollViewProps } from 'react-native';
 
 import { useWindowSize } from '../layout/windowTiers';
 
 interface SheetScrollProps extends ScrollViewProps {
+  ref?: Ref<ScrollView>;
   /** Of the window's height. */
   maxHeightShare?: number;
 }

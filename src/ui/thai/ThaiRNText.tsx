@@ -27,6 +27,16 @@ export function thaiLineHeight(fontSize: number): number {
   return Math.ceil(fontSize * ANDROID_THAI_LINE_HEIGHT_RATIO);
 }
 
+/** Letters may reach out of their line's start and end. */
+function sidePadding(fontSize: number): number {
+  return Math.max(3, Math.round(fontSize * 0.1));
+}
+
+/** Lines a Thai text up with other texts above or below it. */
+export function alignThaiStart(fontSize: number) {
+  return { marginLeft: -sidePadding(fontSize) };
+}
+
 function verticalPadding(fontSize: number, heavy: boolean): number {
   return Math.max(2, Math.round(fontSize * (heavy ? 0.1 : 0.08)));
 }
@@ -78,7 +88,7 @@ export function ThaiRNText({
     !hasSize && classes.some((value) => typeof value === 'string' && TEXT_SIZE_CLASS.test(value));
 
   const slot = thaiWeightOf(fontWeight);
-  const side = Math.max(3, Math.round(fontSize * 0.1));
+  const side = sidePadding(fontSize);
   const vertical = verticalPadding(fontSize, slot !== 'regular');
   const needed = thaiLineHeight(fontSize);
   const keepsOwn = preserveLineHeight && typeof lineHeight === 'number' && lineHeight > fontSize;

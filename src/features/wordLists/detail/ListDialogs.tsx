@@ -2,16 +2,22 @@ import { useTranslation } from '@/locales/i18n';
 import { ConfirmModal } from '@/ui/dialog/ConfirmModal';
 
 import { WordListImportModal } from '../import/WordListImportModal';
+import { listenStartSheetSlot } from '../listenStartSheetSlot';
 import { RenameWordListModal } from './RenameWordListModal';
 import type { WordListView } from './useWordListView';
 
-export type ListDialog = { kind: 'import' } | { kind: 'delete' } | { kind: 'rename'; name: string };
+export type ListDialog =
+  | { kind: 'import' }
+  | { kind: 'listen' }
+  | { kind: 'delete' }
+  | { kind: 'rename'; name: string };
 
-/** What the list's menu opens. Stands above the layouts: a dialog outlives a turn of the device. */
+/** What the list's bar and menu open. Stands above the layouts: a dialog outlives a turn of the device. */
 export function ListDialogs({ view }: { view: WordListView }) {
   const { t } = useTranslation('word-lists');
   const { dialog, setDialog, list, pages, actions } = view;
   const close = () => setDialog(null);
+  const [ListenStartSheet] = listenStartSheetSlot.useEntries();
   return (
     <>
       <WordListImportModal
@@ -20,6 +26,9 @@ export function ListDialogs({ view }: { view: WordListView }) {
         wordListId={list.id}
         onImported={pages.refresh}
       />
+      {ListenStartSheet && (
+        <ListenStartSheet visible={dialog?.kind === 'listen'} onClose={close} initialWordListId={list.id} />
+      )}
       <RenameWordListModal
         visible={dialog?.kind === 'rename'}
         onClose={close}

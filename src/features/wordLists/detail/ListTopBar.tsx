@@ -5,6 +5,7 @@ import type { SubpageScroll } from '@/shell/chrome/subpageScroll';
 import { SubpageTopBar } from '@/shell/chrome/SubpageTopBar';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 
+import { listenStartSheetSlot } from '../listenStartSheetSlot';
 import { pickWordListTitle } from '../listTexts';
 import { ListMenu, type ListMenuAction, menuActionsOf } from './ListMenu';
 import type { WordListView } from './useWordListView';
@@ -43,6 +44,7 @@ export function ListTopBar({ view, scroll }: ListTopBarProps) {
       scrolled={scroll.scrolled}
       right={
         <View style={{ flexDirection: 'row', alignItems: 'center' }}>
+          <ListenButton view={view} />
           <SelectButton view={view} />
           {leavesByButton && (
             <PrimaryButton
@@ -63,6 +65,25 @@ export function ListTopBar({ view, scroll }: ListTopBarProps) {
         </View>
       }
     />
+  );
+}
+
+function ListenButton({ view }: { view: WordListView }) {
+  const { t } = useTranslation('listen');
+  const canListen = listenStartSheetSlot.useEntries().length > 0;
+  const { list, select, setDialog } = view;
+  if (!canListen || !list.isSubscribed || list.wordCount === 0 || select.isOn) return null;
+  return (
+    <PrimaryButton
+      variant="ghost"
+      shape="compact"
+      fit
+      icon="headphones"
+      testID="word-list-listen"
+      onPress={() => setDialog({ kind: 'listen' })}
+    >
+      {t('entry.wordListButton')}
+    </PrimaryButton>
   );
 }
 

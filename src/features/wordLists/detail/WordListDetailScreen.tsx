@@ -37,7 +37,7 @@ interface WordListPageProps {
 
 function WordListPage({ listId, initialSearch, routeEntryId }: WordListPageProps) {
   // All that the page will need, so that nothing waits for its texts later.
-  useTranslation(['word-lists', 'study', 'settings', 'dictionary', 'cap']);
+  useTranslation(['word-lists', 'study', 'settings', 'dictionary', 'cap', 'listen']);
   const { surface } = useAppTheme();
   const split = useListDetailSplit();
   const layout = getWordListLayout(useLayoutSize().width, split);

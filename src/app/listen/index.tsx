@@ -1,0 +1,1 @@
+export { ListenScreen as default } from '@/features/listening/screen/ListenScreen';
