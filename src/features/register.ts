@@ -1,7 +1,11 @@
 import { registerCapture } from './capture/register';
 import { registerCourse } from './course/register';
 import { registerDictionary } from './dictionary/register';
+import { registerGames } from './games/register';
+import { registerListening } from './listening/register';
+import { registerSettings } from './settings/register';
 import { registerStudy } from './study/register';
+import { registerTutor } from './tutor/register';
 import { registerWordLists } from './wordLists/register';
 
 /** Lets each feature fill the slots of the parts below it. Runs once, before the first screen. */
@@ -10,5 +14,9 @@ export function registerFeatures(): void {
   registerCourse();
   registerCapture();
   registerStudy();
+  registerListening();
+  registerSettings();
+  registerTutor();
+  registerGames();
   registerWordLists();
 }

@@ -41,3 +41,6 @@ export interface CameraPreviewProps {
 export interface CameraPermission {
   granted: boolean;
 }
+
+/** Null when the learner took none. */
+export type TakePhoto = () => Promise<{ uri: string; width?: number } | null>;

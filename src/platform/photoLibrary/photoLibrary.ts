@@ -50,5 +50,17 @@ export const photoLibrary: PhotoLibrary = {
     return assets?.[0]?.uri ?? null;
   },
 
+  async pickPhotos(limit) {
+    const { assets } = await launchImageLibraryAsync({
+      mediaTypes: ['images'],
+      quality: 0.8,
+      exif: false,
+      allowsMultipleSelection: true,
+      selectionLimit: limit,
+    });
+    // Some systems' pickers know no limit.
+    return (assets ?? []).slice(0, limit).map(({ uri }) => uri);
+  },
+
   forgetChosen() {},
 };

@@ -1,3 +1,4 @@
+import { chooseFiles } from '../documentPicker/chooseFiles';
 import type { PhotoAccess, PhotoAsset, PhotoLibrary } from './types';
 
 export type { PhotoAccess, PhotoAsset, PhotoPage } from './types';
@@ -12,23 +13,11 @@ let chosen: PhotoAsset[] = [];
 let lastId = 0;
 const listeners = new Set<() => void>();
 
-function chooseFiles(multiple: boolean): Promise<File[]> {
-  return new Promise((resolve) => {
-    const input = document.createElement('input');
-    input.type = 'file';
-    input.accept = 'image/*';
-    input.multiple = multiple;
-    input.addEventListener('change', () => resolve([...(input.files ?? [])]));
-    input.addEventListener('cancel', () => resolve([]));
-    input.click();
-  });
-}
-
 const access = (): PhotoAccess =>
   globalThis.__VELMARION_PHOTO_ACCESS__ ?? { scope: 'limited', canAskAgain: true };
 
 async function addPhotos(): Promise<void> {
-  const files = await chooseFiles(true);
+  const files = await chooseFiles('image/*', true);
   if (files.length === 0) return;
   const photos = files.map((file) => ({ id: `photo-${++lastId}`, uri: URL.createObjectURL(file) }));
   chosen = [...photos, ...chosen];
@@ -57,8 +46,13 @@ export const photoLibrary: PhotoLibrary = {
   readLocalUri: async ({ uri }) => uri,
 
   async pickPhoto() {
-    const [file] = await chooseFiles(false);
+    const [file] = await chooseFiles('image/*', false);
     return file ? URL.createObjectURL(file) : null;
+  },
+
+  async pickPhotos(limit) {
+    const files = await chooseFiles('image/*', limit > 1);
+    return files.slice(0, limit).map((file) => URL.createObjectURL(file));
   },
 
   forgetChosen() {

@@ -29,6 +29,8 @@ export interface PhotoLibrary {
   readLocalUri(asset: PhotoAsset): Promise<string | null>;
   /** The system's own picker, for one photo; null when the learner chose none. */
   pickPhoto(): Promise<string | null>;
+  /** The same for several photos; never more than `limit`. */
+  pickPhotos(limit: number): Promise<string[]>;
   /** For when somebody else signs in. */
   forgetChosen(): void;
 }

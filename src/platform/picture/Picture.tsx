@@ -10,6 +10,7 @@ const CONTENT_FIT = { cover: 'cover', stretch: 'fill' } as const;
 /** A picture from an address, kept in memory and on disk once it was shown. */
 export function Picture({
   uri,
+  headers,
   fit = 'cover',
   style,
   testID,
@@ -21,7 +22,7 @@ export function Picture({
   return (
     <View testID={testID} style={[{ overflow: 'hidden' }, style]}>
       <Image
-        source={{ uri }}
+        source={{ uri, headers }}
         contentFit={CONTENT_FIT[fit]}
         cachePolicy="memory-disk"
         priority={priority}

@@ -1,4 +1,4 @@
-import type { CSSProperties } from 'react';
+import { type CSSProperties, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { PictureProps } from './types';
@@ -10,7 +10,40 @@ const OBJECT_FIT = { cover: 'cover', stretch: 'fill' } as const;
 const FILL: CSSProperties = { position: 'absolute', inset: 0, width: '100%', height: '100%' };
 
 /** The browser caches and decodes by itself; a library for it would only make the download larger. */
-export function Picture({
+export function Picture({ headers, ...picture }: PictureProps) {
+  return headers ? <FetchedPicture {...picture} headers={headers} /> : <PictureElement {...picture} />;
+}
+
+/** An image element asks without headers. */
+function FetchedPicture({ uri, headers, ...picture }: PictureProps & { headers: Record<string, string> }) {
+  const [fetched, setFetched] = useState<{ of: string; address: string } | null>(null);
+  const fail = useEffectEvent(() => picture.onError?.());
+  const sentHeaders = JSON.stringify(headers);
+  useEffect(() => {
+    const request = new AbortController();
+    const { signal } = request;
+    let address: string | undefined;
+    async function load() {
+      const reply = await fetch(uri, { headers: JSON.parse(sentHeaders), signal });
+      if (!reply.ok) throw new Error(`HTTP ${reply.status}`);
+      const content = await reply.blob();
+      if (signal.aborted) return;
+      address = URL.createObjectURL(content);
+      setFetched({ of: uri, address });
+    }
+    load().catch(() => {
+      if (!signal.aborted) fail();
+    });
+    return () => {
+      request.abort();
+      if (address) URL.revokeObjectURL(address);
+    };
+  }, [uri, sentHeaders]);
+  if (fetched?.of !== uri) return <View testID={picture.testID} style={[styles.frame, picture.style]} />;
+  return <PictureElement {...picture} uri={fetched.address} />;
+}
+
+function PictureElement({
   uri,
   fit = 'cover',
   style,
@@ -19,7 +52,7 @@ export function Picture({
   onLoad,
   onError,
   priority = 'normal',
-}: PictureProps) {
+}: Omit<PictureProps, 'headers'>) {
   return (
     <View testID={testID} style={[styles.frame, style]}>
       <img

@@ -3,6 +3,8 @@ import type { StyleProp, ViewStyle } from 'react-native';
 export interface PictureProps {
   /** A web address, a file of the device, or what the app made itself (`blob:`, `data:`). */
   uri: string;
+  /** For a picture that only its owner may see. */
+  headers?: Record<string, string>;
   /** `cover` crops what doesn't fit the frame, `stretch` pulls the picture into it. */
   fit?: 'cover' | 'stretch';
   /** Gives the frame its size. */

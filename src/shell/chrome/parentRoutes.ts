@@ -16,6 +16,7 @@ const PARENT_ROUTES: ParentRoute[] = [
   [/^\/study$/, '/'],
   [/^\/conversation-(?:settings|custom-themes)$/, '/tutor'],
   [/^\/(?:games|leaderboard|tutor)$/, '/explore'],
+  [/^\/games\/[^/]+$/, '/games'],
   [/^\/word-lists$/, '/study'],
   [/^\/word-lists\/[^/]+$/, '/word-lists'],
   [/^\/dictionary\/lookup$/, '/'],

@@ -145,7 +145,10 @@ function RootStack() {
     '(tabs)': { animation: 'none', gestureEnabled: false, title: '' },
     course: { gestureEnabled: courseGestures, fullScreenGestureEnabled: courseGestures },
     'cap/entry/[entryId]': awaitedHeaderOptions(surface),
+    'conversation-custom-themes': awaitedHeaderOptions(surface),
+    'conversation-settings': awaitedHeaderOptions(surface),
     'learned-words': awaitedHeaderOptions(surface),
+    'listen/index': awaitedHeaderOptions(surface),
     'messages/index': awaitedHeaderOptions(surface),
     tutor: { title: '' },
   };

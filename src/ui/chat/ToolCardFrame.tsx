@@ -71,7 +71,7 @@ export function ToolCardFrame({
           style={[
             { fontSize: 14, fontWeight: '600', color: surface.text },
             // A long pill wraps before the label is cut.
-            meta ? { flexGrow: 1, flexShrink: 0, maxWidth: '60%' } : { flex: 1 },
+            meta ? { flexShrink: 0, maxWidth: '60%' } : { flex: 1 },
           ]}
         >
           {label}
@@ -80,6 +80,7 @@ export function ToolCardFrame({
           <View
             style={{
               flexShrink: 1,
+              marginLeft: 'auto',
               paddingHorizontal: 8,
               paddingVertical: 2,
               borderRadius: 999,

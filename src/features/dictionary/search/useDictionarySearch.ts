@@ -12,6 +12,7 @@ import {
   trackDictionarySearch,
 } from '@/services/telemetry';
 import { navigateTo } from '@/shell/routing/navigateTo';
+import { useDictionaryUiStore } from '@/stores/dictionaryUiStore';
 import { useToast } from '@/stores/toastStore';
 import { containsThaiScript } from '@/ui/thai/glyphRules';
 
@@ -141,6 +142,8 @@ export function useDictionarySearch({ listDetail }: { listDetail: boolean }) {
   function handleLearn(): void {
     if (!lookupResult) return;
     tutor?.preloadConversationChat().catch(() => {});
+    // The sheet goes by itself only when another page comes, and the tutor may lie below it already.
+    useDictionaryUiStore.getState().closeQuickSheet();
     navigateTo(`/tutor?word=${encodeURIComponent(lookupResult.thai)}`);
   }
 

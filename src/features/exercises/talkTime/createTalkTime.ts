@@ -54,10 +54,10 @@ export function createTalkTime({ place, stepCount, runtime, prewarmRecording }: 
   let isClosed = false;
 
   const chat = new Chat<TalkTimeChatMessage>({
-    transport: createAiChatTransport(TALK_TIME_PATH, () => {
-      const fields = fieldsToSend ?? {};
+    transport: createAiChatTransport(TALK_TIME_PATH, ({ id, messages, trigger, messageId }) => {
+      const fields = fieldsToSend;
       fieldsToSend = null;
-      return fields;
+      return { id, messages, trigger, messageId, ...fields };
     }),
     onFinish({ messages, isError, isAbort }) {
       const reply = pickLastCompleteObject(messages);

@@ -1,0 +1,1 @@
+export { ConversationCustomThemesScreen as default } from '@/features/tutor/scenarios/ConversationCustomThemesScreen';

@@ -1,0 +1,1 @@
+export { ConversationSettingsScreen as default } from '@/features/tutor/settings/ConversationSettingsScreen';

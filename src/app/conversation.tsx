@@ -1,0 +1,1 @@
+export { ConversationRedirect as default } from '@/features/tutor/shell/ConversationRedirect';

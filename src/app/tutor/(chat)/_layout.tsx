@@ -1,0 +1,1 @@
+export { TutorChatLayout as default } from '@/features/tutor/shell/TutorChatLayout';

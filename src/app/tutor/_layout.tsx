@@ -1,0 +1,1 @@
+export { TutorDrawerLayout as default } from '@/features/tutor/shell/TutorDrawerLayout';

@@ -1,0 +1,57 @@
+import { aiFetch } from '@/services/aiFetch';
+import { wholeBody } from '@/services/sendRequest';
+
+import type { ConversationListItem, CustomScenario, NewCustomScenario } from './types';
+
+const CONVERSATIONS = '/api/conversation';
+
+/** The id may come from an address that somebody else wrote. */
+const pathOf = (conversationId: string) => `${CONVERSATIONS}/${encodeURIComponent(conversationId)}`;
+
+async function readJson(response: Response): Promise<Record<string, unknown> | null> {
+  return wholeBody(response.json());
+}
+
+/** The messages as the server keeps them; absent when it sent none. */
+export async function fetchConversationMessages(id: string): Promise<unknown[] | undefined> {
+  const response = await aiFetch(pathOf(id));
+  if (!response.ok) throw new Error(`conversation load failed: ${response.status}`);
+  return (await readJson(response))?.messages as unknown[] | undefined;
+}
+
+export async function deleteConversation(id: string): Promise<void> {
+  const response = await aiFetch(pathOf(id), { method: 'DELETE' });
+  if (!response.ok) throw new Error(`HTTP ${response.status}`);
+}
+
+export async function fetchConversationList(limit: number, offset: number): Promise<ConversationListItem[]> {
+  const response = await aiFetch(`${CONVERSATIONS}/list?limit=${limit}&offset=${offset}`);
+  if (!response.ok) throw new Error(`HTTP ${response.status}`);
+  return ((await readJson(response))?.conversations as ConversationListItem[] | undefined) ?? [];
+}
+
+export async function fetchCustomScenarios(): Promise<CustomScenario[]> {
+  const response = await aiFetch(`${CONVERSATIONS}/scenarios`);
+  if (!response.ok) throw new Error(`Failed to load custom topics: ${response.status}`);
+  const scenarios = (await readJson(response))?.scenarios;
+  return Array.isArray(scenarios) ? scenarios : [];
+}
+
+/** Null when it is saved, else the server's own words, which may be empty. */
+export async function createCustomScenario(scenario: NewCustomScenario): Promise<string | null> {
+  const response = await aiFetch(`${CONVERSATIONS}/scenarios/create`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify(scenario),
+  });
+  if (response.ok) return null;
+  const error = (await readJson(response).catch(() => null))?.error;
+  return typeof error === 'string' ? error : '';
+}
+
+export async function deleteCustomScenario(id: string): Promise<void> {
+  const response = await aiFetch(`${CONVERSATIONS}/scenarios/${encodeURIComponent(id)}`, {
+    method: 'DELETE',
+  });
+  if (!response.ok) throw new Error(`HTTP ${response.status}`);
+}

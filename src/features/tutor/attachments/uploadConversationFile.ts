@@ -1,0 +1,53 @@
+import { appendUploadFile } from '@/platform/uploadFile/appendUploadFile';
+import { resolveApiUrl } from '@/services/aiFetch';
+import { sendRequest, wholeBody } from '@/services/sendRequest';
+import { tokenBridge, withAuthHeaders } from '@/services/tokenBridge';
+
+import type { FileToUpload, UploadFailureReason, UploadResult } from './types';
+import { defaultUploadName, resolveMediaType } from './uploadType';
+
+/** The largest file that the server takes. */
+export const MAX_FILE_BYTES = 10_485_760;
+
+const REASONS_BY_CODE: Partial<Record<string, UploadFailureReason>> = {
+  too_large: 'too_large',
+  unsupported_type: 'unsupported_type',
+  invalid_content: 'unsupported_type',
+};
+
+const failed = (reason: UploadFailureReason): UploadResult => ({ ok: false, reason });
+
+/** Never rejects. */
+export async function uploadConversationFile(
+  { uri, name, mimeType, size }: FileToUpload,
+  signal?: AbortSignal,
+): Promise<UploadResult> {
+  const type = resolveMediaType(mimeType, name);
+  if (!type) return failed('unsupported_type');
+  if (size !== undefined && size > MAX_FILE_BYTES) return failed('too_large');
+  try {
+    const body = new FormData();
+    await appendUploadFile(body, { uri, name: name || defaultUploadName(type), type });
+    const response = await sendRequest(resolveApiUrl('/api/conversation/upload'), {
+      method: 'POST',
+      headers: withAuthHeaders({}, tokenBridge.get()),
+      body,
+      signal,
+    });
+    if (response.ok) return { ok: true, file: await wholeBody(response.json()) };
+    if (response.status === 401) return failed('unauthorized');
+    if (response.status === 429) return failed('rate_limited');
+    const problem = await wholeBody(response.text());
+    return failed(REASONS_BY_CODE[codeOf(problem)] ?? 'unknown');
+  } catch {
+    return failed(signal?.aborted ? 'canceled' : 'network');
+  }
+}
+
+function codeOf(problem: string): string {
+  try {
+    return String(JSON.parse(problem)?.code);
+  } catch {
+    return '';
+  }
+}

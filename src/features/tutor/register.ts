@@ -1,0 +1,40 @@
+import { router } from 'expo-router';
+
+import {
+  buildTikoAskPrompt,
+  buildTutorAskUrl,
+  getDefaultTikoAskPrompt,
+} from '@/features/dictionary/tutorAskPrompt';
+import { tutorSlot } from '@/features/dictionary/tutorSlot';
+import { whenRestored } from '@/platform/persistedStorage';
+import { featureLinkSlot, preloadSlot } from '@/shell/slots';
+import { userChangeSlot } from '@/stores/userChange';
+import { askTikoSlot } from '@/ui/thai/textActions';
+
+import { useCustomThemeFavoritesStore } from './scenarios/customThemeFavoritesStore';
+import { preloadConversationChat } from './shell/preloadConversationChat';
+import { useConversationSettingsStore } from './stores/conversationSettingsStore';
+
+export function registerTutor(): void {
+  tutorSlot.add({ preloadConversationChat });
+  askTikoSlot.add({
+    getDefaultTikoAskPrompt,
+    buildTikoAskPrompt,
+    openTutor: (prompt) => router.push(buildTutorAskUrl(prompt)),
+  });
+  preloadSlot.add(() => void preloadConversationChat().catch(() => {}));
+  featureLinkSlot.add({
+    name: 'tutor',
+    titleKey: 'explore:groups.aiTools.items.tutor.name',
+    href: '/tutor',
+    icon: 'smart_toy',
+    tabs: ['explore'],
+  });
+  userChangeSlot.add(() => void forgetLearner());
+}
+
+async function forgetLearner(): Promise<void> {
+  await Promise.all([whenRestored(useConversationSettingsStore), whenRestored(useCustomThemeFavoritesStore)]);
+  useConversationSettingsStore.setState({ velmarionMemoryEnabled: false });
+  useCustomThemeFavoritesStore.setState({ favoriteIds: [] });
+}

@@ -1,0 +1,4 @@
+/** Phones let nobody ask: an app that is closed is gone. */
+export function askBeforeClosing(): () => void {
+  return () => {};
+}
