@@ -25,6 +25,8 @@ const NAMES = [
   'googleWebClientId',
   'wechatUniversalLink',
   'wechatAppId',
+  'xpEventStart',
+  'xpEventEnd',
   'globalSiteUrl',
   'cnSiteUrl',
   'cnCompanyName',

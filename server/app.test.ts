@@ -30,9 +30,11 @@ test('an address that cannot be read is refused', async () => {
   expect((await openTestBrowser(server.origin)('/%')).status).toBe(400);
 });
 
-test('a body of more than a megabyte is refused', async () => {
-  const reply = await openTestBrowser(server.origin)('/api/tts', { body: '['.repeat(2 ** 20) });
-  expect(reply.status).toBe(413);
+test('a body of more than a megabyte is refused, but for the record of a long game', async () => {
+  const body = '['.repeat(2 ** 20);
+  const send = async (path: string) => (await openTestBrowser(server.origin)(path, { body })).status;
+  expect(await send('/api/tts')).toBe(413);
+  expect(await send('/api/games/sessions/any/settle')).not.toBe(413);
 });
 
 test('a second server on the same data says why it does not start', async () => {

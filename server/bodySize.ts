@@ -1,6 +1,7 @@
 import type { MiddlewareHandler } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
 
+import { fitsPath } from './pathPattern';
 import { problem } from './problem';
 
 const MB = 1024 * 1024;
@@ -8,7 +9,13 @@ const MAX_BODY_BYTES = MB;
 
 const ownLimits = new Map<string, number>();
 
-/** For a route that takes pictures or recordings: `allowLargeBody('/api/feedback/upload', 5)`, beside the route. */
+const ownLimit = (path: string): number | undefined =>
+  [...ownLimits].find(([pattern]) => fitsPath(pattern, path))?.[1];
+
+/**
+ * For a route that takes pictures or recordings: `allowLargeBody('/api/feedback/upload', 5)`, beside the route. A "*" in
+ * the path stands for anything.
+ */
 export function allowLargeBody(path: string, megabytes: number): void {
   ownLimits.set(path, megabytes * MB);
 }
@@ -16,6 +23,6 @@ export function allowLargeBody(path: string, megabytes: number): void {
 /** Stands before everything that reads a body. */
 export const limitBody: MiddlewareHandler = (c, next) =>
   bodyLimit({
-    maxSize: ownLimits.get(c.req.path) ?? MAX_BODY_BYTES,
+    maxSize: ownLimit(c.req.path) ?? MAX_BODY_BYTES,
     onError: () => problem(c, 413, { title: 'The request is too large', code: 'too_large' }),
   })(c, next);

@@ -4,6 +4,8 @@ import type { StoredScan } from './capture/scanRoutes';
 import type { StoredCapEntry } from './capture/wordRoutes';
 import type { SavedLesson } from './course/saveLesson';
 import type { WrittenEntry } from './dictionary/writtenEntries';
+import type { StoredGameRecord } from './games/records';
+import type { StoredRun } from './games/runs';
 import type { LearnedWord } from './learning/learnedWords';
 import type { LearningHour } from './learning/learningHours';
 import type { ScriptMastery } from './learning/scriptMastery';
@@ -37,6 +39,10 @@ export interface DocumentKinds {
   'learning-hour': LearningHour;
   /** One a skill; in it one record a letter, vowel or word. */
   'script-mastery': Record<string, ScriptMastery>;
+  /** One a run of a game. */
+  'game-run': StoredRun;
+  /** One a game, by its id. */
+  'game-record': StoredGameRecord;
   /** By list id, or "all", with a colon and the source of words. */
   listening: StoredListening;
   /** By list id: true for a list that was joined, false for one's own that was left. */
@@ -84,6 +90,9 @@ export const COUNTS_AS_LEARNING: Record<DocumentKind, boolean> = {
   'learned-word': true,
   'learning-hour': true,
   'script-mastery': true,
+  'game-run': false,
+  // What was learned in a game counts by itself.
+  'game-record': false,
   listening: false,
   subscriptions: false,
   'current-word-list': false,

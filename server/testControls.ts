@@ -8,13 +8,15 @@ import { words } from './content/wordBank';
 import type { ServerContext } from './context';
 import { finishUnits } from './course/progress';
 import { learnWords } from './learning/learnedWords';
+import { addToHour } from './learning/learningHours';
+import { fitsPath } from './pathPattern';
 import { problem } from './problem';
 import { readFields } from './requestFields';
 import { currentUser, requireUser } from './session';
 import { wishReplies } from './tutor/streamReply';
 
 export interface Fault {
-  /** A path, or the beginning of one ending in "*". */
+  /** A path, in which "*" stands for anything. */
   path: string;
   method?: string;
   /** Without a status the reply is only delayed. */
@@ -45,7 +47,7 @@ function matches(fault: SetFault, c: Context): boolean {
   const { method, path } = c.req;
   if (fault.journey && fault.journey !== journeyOf(c)) return false;
   if (fault.method && fault.method !== method) return false;
-  return fault.path.endsWith('*') ? path.startsWith(fault.path.slice(0, -1)) : fault.path === path;
+  return fitsPath(fault.path, path);
 }
 
 /** What tests need and nobody else may have. Mounted only when the server is started for tests. */
@@ -83,6 +85,13 @@ export function testControlRoutes(context: ServerContext): Hono {
     const { count } = await readFields(c);
     const ids = words.slice(0, Number(count)).map((word) => word.id);
     return c.json({ learned: await learnWords(context, user.id, ids) });
+  });
+  // The signed-in learner earns XP, for a place on the leaderboard: {xp: 100}
+  routes.post('/api/test/xp', async (c) => {
+    const user = await requireUser(c, context);
+    const xp = Number((await readFields(c)).xp);
+    await addToHour(context, user.id, { xp });
+    return c.json({ xp });
   });
   // How Tiko's next replies to the signed-in learner go: {pauseMs: 500, failingTool: 'lookupVocab', breaksOff: true}
   routes.post('/api/test/tutor-replies', async (c) => {

@@ -81,14 +81,17 @@ export async function learnWords(store: Store, userId: string, wordIds: Iterable
   return learned;
 }
 
-/** Counts the answer, and moves the meaning on if it is due. False for one that was never learned. */
+/**
+ * Counts the answer, and moves the meaning on if it is due. False for one that was never learned. `xp` is what a right
+ * answer earns.
+ */
 export async function reviewMeaning(
   store: Store,
   userId: string,
   wordId: string,
   key: string,
   isRight: boolean,
-  isInScript = false,
+  { isInScript = false, xp = REVIEW_XP }: { isInScript?: boolean; xp?: number } = {},
 ): Promise<boolean> {
   const today = now(userId);
   let before: LearnedMeaning | undefined;
@@ -107,7 +110,7 @@ export async function reviewMeaning(
   const isFirstToday = !before.reviewedAt || Date.parse(before.reviewedAt) < startOfDay(today).getTime();
   await addToHour(store, userId, {
     reviewed: isFirstToday ? 1 : 0,
-    ...(isRight ? { right: 1, xp: REVIEW_XP } : { wrong: 1 }),
+    ...(isRight ? { right: 1, xp } : { wrong: 1 }),
   });
   return true;
 }

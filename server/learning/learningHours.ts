@@ -56,6 +56,20 @@ export async function learningHours(
     .sort((a, b) => a.start.getTime() - b.start.getTime());
 }
 
+/** The XP of everybody who earned any in that time, in whole hours. */
+export async function xpOfLearners(
+  { database }: Store,
+  since: Date,
+  until = new Date('9999-12-31'),
+): Promise<{ userId: string; xp: number }[]> {
+  const found = await database.client.execute({
+    sql: `SELECT owner, SUM(json_extract(value, '$.xp')) AS xp FROM documents
+          WHERE kind = ? AND id >= ? AND id < ? GROUP BY owner HAVING xp > 0 ORDER BY owner`,
+    args: [KIND, startOfHour(since).toISOString(), until.toISOString()],
+  });
+  return found.rows.map(({ owner, xp }) => ({ userId: String(owner), xp: Number(xp) }));
+}
+
 /** The sum of what was done since midnight. */
 export async function doneToday(store: Store, userId: string): Promise<LearningHour> {
   const sum = { ...NOTHING };

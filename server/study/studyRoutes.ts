@@ -142,7 +142,8 @@ export function studyRoutes(context: ServerContext): Hono {
     // A new word of a mixed set is learned by its first answer.
     await learnMeaning(context, user.id, word.id, key);
     if (session.kind === 'review') {
-      await reviewMeaning(context, user.id, word.id, key, isCorrect, session.isInScriptOnly);
+      const { isInScriptOnly: isInScript } = session;
+      await reviewMeaning(context, user.id, word.id, key, isCorrect, { isInScript });
     }
     return c.json({ success: true });
   });

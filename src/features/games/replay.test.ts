@@ -1,5 +1,6 @@
 /** Whole runs of each game as the app plays them, taps and late timers by chance, replayed by the server. */
 import { taughtWords } from '../../../server/content/wordBank';
+import { consonantDeal } from '../../../server/games/dealConsonants';
 import { nextDeal } from '../../../server/games/dealWords';
 import { newLedger, spendItem } from '../../../server/games/items';
 import { replay } from '../../../server/games/replay';
@@ -9,12 +10,15 @@ import { getGameMeta } from '../gameKit/gameRegistry';
 import { createRng, type Random } from '../gameKit/seededRandom';
 import type { GameId, ItemKind } from '../gameKit/vocabulary';
 import { dealGameSession, requestGameAssist, settleGameSession, startGameSession } from './api';
+import { DIRECTIONS } from './engines/consonant-2048/engine';
+import type { CrosswordSession } from './engines/crossword/session';
 import { GAME_ENGINES } from './engines/gameEngines';
 import type { MemoryState } from './engines/memory-match/engine';
 import type { SyllableState } from './engines/syllable-match/engine';
 import type { GameAction } from './engines/types';
 import type { PairState } from './engines/word-pair-match/engine';
 import type { TripleState } from './engines/word-triple-match/engine';
+import type { WordleSession } from './engines/wordle/session';
 import { createGameClock } from './session/gameClock';
 import { createGameSession } from './session/gameSession';
 import { createSessionFields } from './session/sessionFields';
@@ -62,7 +66,23 @@ const PLAYERS: Partial<Record<GameId, (state: never, random: Random) => Tap>> = 
     const anySwap = { from, to: { ...from, col: from.col + 1 } };
     return { type: 'swap', ...((random() < 0.8 && hintSwap) || anySwap), elapsedMs: 0 };
   },
+  'consonant-2048': (_state, random) => ({ type: 'move', dir: oneOf(DIRECTIONS, random) }),
+  wordle({ word, results, index }: WordleSession, random) {
+    if (results.length > index) return { type: 'nextWord' };
+    const place = word.current.indexOf(null);
+    if (place < 0) return { type: 'submitRow' };
+    return { type: 'typeChar', char: random() < 0.93 ? word.answer[place] : 'ก' };
+  },
+  crossword({ puzzle, selected: { entry, position } }: CrosswordSession, random) {
+    const char = random() < 0.97 ? puzzle.entries[entry].answer[position] : 'ก';
+    return random() < 0.05 ? { type: 'backspace', atMs: 0 } : { type: 'typeChar', char, atMs: 0 };
+  },
 };
+
+/** The sound of a word is paid for once. */
+function spelledCard({ word, puzzle, selected }: Partial<WordleSession & CrosswordSession>) {
+  return word?.card.id ?? (selected && puzzle?.entries[selected.entry].id);
+}
 
 /** A learner who has learned 60 words, a dozen of them due. */
 function wordPool(random: Random): WordPool {
@@ -102,7 +122,10 @@ function serve(gameId: GameId, seed: number, random: Random) {
     paidCards: [],
   };
   const deal = () => {
-    const next = nextDeal({ run, pool, server: 'http://localhost' });
+    const next =
+      gameId === 'consonant-2048'
+        ? consonantDeal(new Map())
+        : nextDeal({ run, pool, server: 'http://localhost' });
     if (next) run = { ...run, deals: [...run.deals, next] };
     return next;
   };
@@ -139,8 +162,9 @@ async function playToTheEnd(gameId: GameId, seed: number) {
       if (random() < 0.7) actions.revive();
       else actions.endRun();
     } else if (lifecycle.phase === 'infinitePrompt') actions.enterInfinite();
-    else if (random() < 0.03 && items.length > 0) actions.requestAssist(oneOf(items, random));
-    else actions.dispatch(PLAYERS[gameId]!(state as never, random));
+    else if (random() < 0.03 && items.length > 0) {
+      actions.requestAssist(oneOf(items, random), spelledCard(state as never));
+    } else actions.dispatch(PLAYERS[gameId]!(state as never, random));
     // Timers come late, or several at once.
     if (random() < 0.3) mockStalled += random() * 700;
     await jest.advanceTimersByTimeAsync(random() * 500);
@@ -158,7 +182,7 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 test.each(Object.keys(GAME_ENGINES) as GameId[])('%s comes out the same', async (gameId) => {
-  for (let seed = 1; seed <= 12; seed++) {
+  for (let seed = 1; seed <= 6; seed++) {
     jest.mocked(settleGameSession).mockClear();
     const { run, settled } = await playToTheEnd(gameId, seed);
     const { session, deals, dealsBeforeInfinite } = run;

@@ -46,6 +46,9 @@ export interface Settings {
   slsProject?: string;
   slsEndpoint?: string;
   slsLogStore?: string;
+  /** An XP event has a leaderboard of its own. Its beginning and end, such as 2027-04-13T00:00:00+07:00. */
+  xpEventStart?: string;
+  xpEventEnd?: string;
   /** The two editions' web sites; each has a page "/download". */
   globalSiteUrl?: string;
   cnSiteUrl?: string;

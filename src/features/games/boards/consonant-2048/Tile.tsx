@@ -58,6 +58,8 @@ export const Tile = memo(function Tile(props: TileProps) {
           lineHeight: Math.round(letterSize * 1.25),
           fontWeight: '700',
           color: on,
+          // Letters alone need no room for marks above and below.
+          marginVertical: -Math.round(letterSize * 0.2),
         }}
       >
         {tile.consonant}

@@ -1,0 +1,113 @@
+// The words of the learner as cards of a game.
+import { createHash } from 'node:crypto';
+
+import type { GameId } from '../../src/features/gameKit/vocabulary';
+import type { CrosswordPuzzleEntry, GameCard, GameDeal } from '../../src/features/gameKit/wireSchemas';
+import { isSpellableWord } from '../../src/features/games/engines/spelling/cells';
+import { MAX_SYLLABLES, MIN_SYLLABLES } from '../../src/features/games/engines/syllable-match/rules';
+import { MAX_CHARS, MIN_CHARS } from '../../src/features/games/engines/wordle/rules';
+import { writtenSyllables } from '../content/scriptDrills/syllables';
+import type { BankWord } from '../content/types';
+import { wordByGlobalId } from '../dictionary/guessedWords';
+import type { Card } from '../learning/cards';
+import { meaningsOf } from '../learning/learner';
+import { masteryOfStep } from '../learning/schedule';
+import { spokenAddress } from '../speech/spokenAddress';
+import type { StoredRun } from './runs';
+import type { WordPool } from './wordPool';
+
+/** Requests about a card may name no longer id. */
+const MOST_ID_LENGTH = 128;
+
+/** Words are typed there. */
+export const isSpellingGame = (gameId: GameId): boolean => gameId === 'wordle' || gameId === 'crossword';
+
+/** The crossword's boards have room for as many characters. */
+const canSpell = (thai: string) => isSpellableWord(thai, { minChars: MIN_CHARS, maxChars: MAX_CHARS });
+
+export type DealtWord = GameCard | CrosswordPuzzleEntry;
+
+const wordsOf = (deal: GameDeal): DealtWord[] => {
+  if (deal.kind === 'cards') return deal.cards;
+  return deal.kind === 'crossword' ? deal.puzzle.entries : [];
+};
+
+/** Each once, in the order in which they were dealt last. */
+export function dealtWords(deals: readonly GameDeal[]): DealtWord[] {
+  const words = new Map<string, DealtWord>();
+  for (const word of deals.flatMap(wordsOf)) {
+    words.delete(word.id);
+    words.set(word.id, word);
+  }
+  return [...words.values()];
+}
+
+const cardId = (key: string) =>
+  key.length <= MOST_ID_LENGTH ? key : createHash('sha256').update(key).digest('hex');
+
+function syllablesFor(gameId: GameId, word: BankWord): Pick<GameCard, 'syllables'> | null {
+  if (gameId !== 'syllable-match') return {};
+  const syllables = writtenSyllables(word) ?? [];
+  return syllables.length >= MIN_SYLLABLES && syllables.length <= MAX_SYLLABLES ? { syllables } : null;
+}
+
+export interface Dealer {
+  run: StoredRun;
+  pool: WordPool;
+  /** An address of the server, as the client named it. */
+  server: string;
+}
+
+/** Null for a word that the game can't use. */
+function toGameCard({ run, pool, server }: Dealer, { wordId, key, step }: Card): GameCard | null {
+  const { gameId } = run.session;
+  const word = wordByGlobalId(wordId);
+  const meaning = word && meaningsOf(pool.learner, word).find((one) => one.key === key);
+  const translation = meaning?.[run.language];
+  if (!word || !translation) return null;
+  const { thai, ipa, senses } = word;
+  const syllables = syllablesFor(gameId, word);
+  if (!syllables || (isSpellingGame(gameId) && !canSpell(thai))) return null;
+  return {
+    id: cardId(key),
+    globalWordId: wordId,
+    senseKey: key,
+    thai,
+    translation,
+    ...(ipa && { ipa }),
+    audioUrl: spokenAddress(thai, server),
+    senseOrdinal: meaning.ordinal ?? 1,
+    senseCount: meaning.ordinal === null ? 1 : senses.length,
+    ...(step > 0 && { mastery: masteryOfStep(step) }),
+    ...syllables,
+  };
+}
+
+const asRead = (text: string) => text.trim().toLowerCase();
+
+/**
+ * Picks cards that haven't been in the run. Words that read the same in Thai or in the translation never come in one
+ * run: the pair that looks right would cost a heart.
+ */
+export function createPicker(dealer: Dealer) {
+  const texts = new Set<string>();
+  const taken = new Set<string>();
+  const take = ({ globalWordId, thai, translation }: DealtWord) => {
+    taken.add(globalWordId);
+    texts.add(asRead(thai)).add(asRead(translation));
+  };
+  dealtWords(dealer.run.deals).forEach(take);
+
+  return (candidates: readonly Card[], most: number): GameCard[] => {
+    const picked: GameCard[] = [];
+    for (const candidate of candidates) {
+      if (picked.length >= most) break;
+      if (taken.has(candidate.wordId)) continue;
+      const card = toGameCard(dealer, candidate);
+      if (!card || texts.has(asRead(card.thai)) || texts.has(asRead(card.translation))) continue;
+      take(card);
+      picked.push(card);
+    }
+    return picked;
+  };
+}

@@ -1,0 +1,80 @@
+// The words that a run may have: those that the learner has learned, chosen as reviews are, or those of one unit.
+import type { Context } from 'hono';
+
+import type { PracticeEmptyReason } from '../../src/features/gameKit/emptyReasons';
+import type { SessionSource } from '../../src/features/gameKit/wireSchemas';
+import type { ServerContext } from '../context';
+import { findUnit } from '../course/catalogue';
+import { unitContent } from '../course/unitContent';
+import type { GlossLanguage } from '../dictionary/glosses';
+import { type Card, learnedCards } from '../learning/cards';
+import { mainMeaningKey } from '../learning/learnedWords';
+import { type Learner, readLearner } from '../learning/learner';
+import { readSources } from '../learning/wordSources';
+import { refusal } from '../refusal';
+import { currentListId, studiedLists } from '../wordLists/library';
+
+export interface WordPool {
+  learner: Learner;
+  /** To be played first: due for review, or all of the unit. */
+  first: Card[];
+  others: Card[];
+  /** How many words there are, whether or not the game can use them. */
+  wordCount: number;
+  /** Why there are too few. */
+  whyTooFew: PracticeEmptyReason;
+  /** Of the one list that the learner studies. */
+  wordListName?: string;
+}
+
+const TEXTS = { noUnit: ['This unit is no longer there', '这个单元已不存在'] } as const;
+
+function poolOfUnit(c: Context, learner: Learner, unitId: string): WordPool {
+  const unit = findUnit(unitId);
+  if (!unit) throw refusal(c, 404, TEXTS.noUnit, 'COURSE_V3_UNIT_NOT_FOUND');
+  const first = unitContent(unit).content.vocabulary.map(({ slug: wordId }): Card => {
+    const key = mainMeaningKey(wordId);
+    const step = learner.learned.get(wordId)?.meanings[key]?.step ?? 0;
+    return { wordId, key, step, isFurtherSense: false };
+  });
+  return { learner, first, others: [], wordCount: first.length, whyTooFew: 'not_enough_learned_words' };
+}
+
+/** One meaning a word: a tile with the same Thai would have two right partners. */
+function oncePerWord(cards: Card[], taken: Set<string>): Card[] {
+  return cards.filter(({ wordId }) => !taken.has(wordId) && taken.add(wordId));
+}
+
+export async function readWordPool(
+  c: Context,
+  context: ServerContext,
+  userId: string,
+  source: SessionSource,
+  language: GlossLanguage,
+): Promise<WordPool> {
+  const learner = await readLearner(context, userId);
+  if (source.kind === 'unit') return poolOfUnit(c, learner, source.unitId);
+
+  const studied = await studiedLists(context, userId);
+  const listId = (await currentListId(context, userId, studied)) ?? undefined;
+  const { listed, places } = await readSources(c, context, learner, { currentListId: listId, language });
+  const { due, others } = learnedCards(learner, places.keys());
+  const taken = new Set<string>();
+  const pool = { learner, first: oncePerWord(due, taken), others: oncePerWord(others, taken) };
+
+  const list = studied.find((one) => one.list.id === listId)?.list;
+  const wordListName = list && ((language === 'en' ? list.nameEn : list.nameZh) ?? list.name);
+  const isLearned = (wordId: string) => Object.keys(learner.learned.get(wordId)?.meanings ?? {}).length > 0;
+  const whyNone = (): PracticeEmptyReason => {
+    if (![...learner.learned.keys()].some(isLearned)) return 'no_learned_words';
+    if (list && !listed.some(isLearned)) return 'current_list_no_learned';
+    if (![...places.keys()].some(isLearned)) return 'out_of_scope_words';
+    return learner.scopes.has('default') ? 'not_enough_learned_words' : 'scope_uwe_only';
+  };
+  return {
+    ...pool,
+    wordCount: taken.size,
+    whyTooFew: taken.size === 0 ? whyNone() : 'not_enough_learned_words',
+    ...(wordListName && { wordListName }),
+  };
+}
