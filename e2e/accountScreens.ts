@@ -15,6 +15,7 @@ export async function signInByPassword(page: Page, { email, password }: Pick<Acc
 
 /** From the profile tab. */
 export async function signOut(page: Page) {
-  await page.getByTestId('profile-sign-out').click();
+  await page.getByTestId('profile-hub-settings').click();
+  await page.getByTestId('settings-logout-button').click();
   await page.getByRole('dialog').getByRole('button', { name: 'Log Out' }).click();
 }

@@ -196,6 +196,24 @@ async function measureUnit(browser, profile) {
   return median(times);
 }
 
+/** From the press on "Settings" in the profile tab to their list, in milliseconds. */
+async function measureSettings(browser, profile) {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, storageState: profile });
+  const page = await context.newPage();
+  const times = [];
+  for (let round = 0; round < ROUNDS; round += 1) {
+    await page.goto(otherPages.profile.url);
+    const row = page.getByRole('button', { name: 'Settings', exact: true });
+    await row.waitFor();
+    const start = performance.now();
+    await row.click();
+    await page.getByTestId('settings-nav-help').waitFor();
+    times.push(performance.now() - start);
+  }
+  await context.close();
+  return median(times);
+}
+
 /** From "Continue" to the next card of a lesson, in milliseconds. */
 async function measureNextCard(browser, profile) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, storageState: profile });
@@ -433,6 +451,7 @@ try {
   const slowGallery = await measureOnSlowLine(browser, otherPages.gallery, profile);
   const lookUp = await measureLookUp(browser, profile);
   const unit = await measureUnit(browser, profile);
+  const settings = await measureSettings(browser, profile);
   const nextCard = await measureNextCard(browser, profile);
   const { page, listId, wordCount } = await openWithAllWords(browser, profile);
   const reviewStart = await measureReviewStart(page);
@@ -455,6 +474,7 @@ try {
     ['Photo gallery on a slow phone line', milliseconds, slowGallery],
     ['Dictionary entry after Enter', milliseconds, lookUp],
     ['Course unit after a press', milliseconds, unit],
+    ['List of settings after a press', milliseconds, settings],
     ['Next card of a lesson after "Continue"', milliseconds, nextCard],
     ['"Start Study" page after "Start review"', milliseconds, reviewStart],
     ['Tutor ready to write to after a press', milliseconds, tutor],

@@ -17,6 +17,8 @@ export interface UpdateState {
 
 export interface UpdateService {
   useUpdateState(): UpdateState;
+  /** Of the downloaded scripts that run in place of the app's own; null when none do. */
+  runningUpdateId(): string | null;
   /** Fails when the available update can't be downloaded. */
   downloadUpdate(): Promise<void>;
   /** Starts the app anew, with the downloaded update. */

@@ -4,6 +4,9 @@ import type { UpdateService } from './types';
 
 export const useUpdateState: UpdateService['useUpdateState'] = Updates.useUpdates;
 
+export const runningUpdateId: UpdateService['runningUpdateId'] = () =>
+  Updates.isEmbeddedLaunch ? null : Updates.updateId;
+
 export const downloadUpdate: UpdateService['downloadUpdate'] = async () => {
   await Updates.fetchUpdateAsync();
 };

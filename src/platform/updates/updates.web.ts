@@ -8,6 +8,8 @@ export const useUpdateState = create<UpdateState>(() => ({
   isUpdatePending: false,
 })) satisfies UpdateService['useUpdateState'];
 
+export const runningUpdateId: UpdateService['runningUpdateId'] = () => null;
+
 /** The browser fetches the new scripts when it loads the page again. */
 export const downloadUpdate: UpdateService['downloadUpdate'] = async () => {
   useUpdateState.setState(({ availableUpdate }) => ({

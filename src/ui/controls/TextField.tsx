@@ -12,6 +12,8 @@ interface TextFieldProps extends Omit<TextInputProps, 'style'> {
   /** The surroundings show the label already; it is only read out. */
   hidesLabel?: boolean;
   required?: boolean;
+  /** What stands in it can't be taken; a text beside the field says why. */
+  invalid?: boolean;
   /** Of the empty field. */
   minHeight?: number;
   /** From there on a long text scrolls. */
@@ -24,6 +26,7 @@ export function TextField({
   label,
   hidesLabel = false,
   required = false,
+  invalid = false,
   multiline,
   minHeight = multiline ? 88 : 48,
   maxHeight,
@@ -48,6 +51,7 @@ export function TextField({
       <TextInput
         ref={field}
         accessibilityLabel={label}
+        aria-invalid={invalid || undefined}
         placeholderTextColor={surface.mutedForeground}
         {...input}
         multiline={multiline}
@@ -61,7 +65,7 @@ export function TextField({
             paddingVertical: 12,
             borderRadius: 12,
             borderWidth: 1,
-            borderColor: surface.border,
+            borderColor: invalid ? surface.destructive : surface.border,
             backgroundColor: surface.secondary,
             fontFamily: SYSTEM_FONT,
             fontSize: 16,

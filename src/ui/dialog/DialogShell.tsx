@@ -16,6 +16,7 @@ import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 
 import { SecondaryPressable } from '../buttons/SecondaryPressable';
 import { VelmarionIcon, type VelmarionIconName } from '../icons/VelmarionIcon';
+import { LOWEST_UPRIGHT_WINDOW } from '../layout/layoutConstants';
 import { useWindowSize } from '../layout/windowTiers';
 import { borderRadius } from '../surfaces/appCardStyle';
 import { ModalBackdrop } from '../surfaces/ModalBackdrop';
@@ -26,6 +27,8 @@ import { useAppTheme, type SurfaceTokens } from '../theme/useAppTheme';
 import { ToastHost } from '../toast/ToastHost';
 
 const MAX_WIDTH = 360;
+/** On a phone on its side, where what is low has to be wide. */
+const LOW_WINDOW_MAX_WIDTH = 480;
 const MAX_HEIGHT_SHARE = 0.85;
 
 interface DialogShellProps {
@@ -34,7 +37,7 @@ interface DialogShellProps {
   onRequestClose: () => void;
   dismissOnBackdrop?: boolean;
   children: ReactNode;
-  /** Its parts stand below each other. */
+  /** Buttons below each other; on a phone on its side in one row, or nothing would be left of the rest. */
   footer?: ReactNode;
   keyboardAware?: boolean;
   testID?: string;
@@ -79,6 +82,7 @@ function OpenDialog({
   const { surface } = useAppTheme();
   const insets = useSafeAreaInsets();
   const { scale, opacity } = useEntrance();
+  const isLow = useWindowSize().height < LOWEST_UPRIGHT_WINDOW;
 
   const overlay = (
     <Animated.View
@@ -93,10 +97,10 @@ function OpenDialog({
         },
       ]}
     >
-      <Animated.View style={[styles.column, { transform: [{ scale }] }]}>
+      <Animated.View style={[styles.column, isLow && styles.lowColumn, { transform: [{ scale }] }]}>
         <DialogCard testID={testID}>
           <View style={styles.body}>{children}</View>
-          {footer && <View style={styles.footer}>{footer}</View>}
+          {footer && <View style={isLow ? styles.lowFooter : styles.footer}>{footer}</View>}
         </DialogCard>
       </Animated.View>
       {/* Behind the card, yet after it: the keyboard's focus goes to the card's controls first. */}
@@ -125,12 +129,14 @@ function OpenDialog({
 export function DialogCard({ children, testID }: { children: ReactNode; testID?: string }) {
   const { surface } = useAppTheme();
   const { height } = useWindowSize();
+  const maxWidth = height < LOWEST_UPRIGHT_WINDOW ? LOW_WINDOW_MAX_WIDTH : MAX_WIDTH;
   return (
     <View
       testID={testID}
       style={[
         styles.card,
         {
+          maxWidth,
           maxHeight: height * MAX_HEIGHT_SHARE,
           backgroundColor: surface.cardBackground,
           shadowColor: surface.shadowColor,
@@ -209,10 +215,10 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   overlay: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   column: { width: '100%', maxWidth: MAX_WIDTH, flexShrink: 1, zIndex: 1 },
+  lowColumn: { maxWidth: LOW_WINDOW_MAX_WIDTH },
   backdrop: { ...StyleSheet.absoluteFill, zIndex: 0, cursor: 'auto' } as ViewStyle,
   card: {
     width: '100%',
-    maxWidth: MAX_WIDTH,
     flexShrink: 1,
     borderRadius: borderRadius.card,
     padding: 24,
@@ -224,6 +230,7 @@ const styles = StyleSheet.create({
   body: { flexShrink: 1 },
   scroll: { flexGrow: 0, flexShrink: 1 },
   footer: { marginTop: 24, gap: 12 },
+  lowFooter: { flexDirection: 'row', marginTop: 16, gap: 12 },
   plate: {
     width: 48,
     height: 48,

@@ -56,7 +56,8 @@ export function RootStackScreenColumn({
         fullWidth={fullWidth}
         header={header}
         inPane={inPane}
-        role={header || inPane ? undefined : 'main'}
+        // In a pane, too: with another element the page would begin anew when the window gets wider.
+        role={header ? undefined : 'main'}
       >
         {children}
       </CenteredScreen>

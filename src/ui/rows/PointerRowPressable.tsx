@@ -12,6 +12,7 @@ import { currentProps } from '@/platform/chosen/chosenProps';
 import { PASS_THROUGH } from '@/platform/passThrough';
 
 import { BareButton } from '../buttons/BareButton';
+import { noteTap } from '../buttons/doubleTap';
 import { useHoverLayer } from '../surfaces/useHoverLayer';
 import { useAppTheme } from '../theme/useAppTheme';
 import { FOCUS_RING_INSIDE, listRowSelectedBackground } from './rowStyles';
@@ -50,6 +51,7 @@ export function PointerRowPressable({
   siblingActions,
   style,
   disabled,
+  onPress,
   children,
   ...pressable
 }: PointerRowPressableProps) {
@@ -63,6 +65,13 @@ export function PointerRowPressable({
       {...currentProps(selected)}
       {...pressable}
       disabled={disabled}
+      onPress={
+        onPress &&
+        ((event) => {
+          noteTap(event);
+          onPress(event);
+        })
+      }
       style={[
         FOCUS_RING_INSIDE,
         style,

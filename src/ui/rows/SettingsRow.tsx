@@ -44,6 +44,8 @@ interface SettingsRowProps {
   icon: VelmarionIconName;
   title: string;
   subtitle?: string;
+  /** Where a longer subtitle ends. */
+  subtitleLines?: number;
   badge?: ReactNode;
   trailing?: 'chevron' | 'switch' | 'value' | Exclude<ReactNode, string>;
   value?: ReactNode;
@@ -176,7 +178,7 @@ function Title({ children }: { children: string }) {
   );
 }
 
-function RowStart({ icon, title, subtitle, badge }: SettingsRowProps) {
+function RowStart({ icon, title, subtitle, subtitleLines = 2, badge }: SettingsRowProps) {
   const { surface } = useAppTheme();
   return (
     <>
@@ -187,7 +189,10 @@ function RowStart({ icon, title, subtitle, badge }: SettingsRowProps) {
           {badge}
         </View>
         {!!subtitle && (
-          <Text numberOfLines={2} style={{ marginTop: 2, fontSize: 12, color: surface.mutedText }}>
+          <Text
+            numberOfLines={subtitleLines}
+            style={{ marginTop: 2, fontSize: 12, color: surface.mutedText }}
+          >
             {subtitle}
           </Text>
         )}

@@ -57,7 +57,7 @@ export interface InitialLetterData {
 }
 
 /** The key whose letters include this one. */
-function keyWith<Key extends string>(lettersOf: Record<Key, string>, letter: string): Key {
+export function keyWith<Key extends string>(lettersOf: Record<Key, string>, letter: string): Key {
   return (Object.keys(lettersOf) as Key[]).find((key) => lettersOf[key].includes(letter))!;
 }
 

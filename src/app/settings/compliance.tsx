@@ -1,0 +1,1 @@
+export { SettingsComplianceScreen as default } from '@/features/settings/help/SettingsComplianceScreen';

@@ -1,0 +1,1 @@
+export { SettingsDictionaryScreen as default } from '@/features/settings/dictionary/SettingsDictionaryScreen';

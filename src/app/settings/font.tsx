@@ -1,0 +1,1 @@
+export { SettingsFontScreen as default } from '@/features/settings/general/SettingsFontScreen';

@@ -1,0 +1,1 @@
+export { SettingsHelpScreen as default } from '@/features/settings/help/SettingsHelpScreen';

@@ -1,0 +1,1 @@
+export { SettingsLearningScreen as default } from '@/features/settings/learning/SettingsLearningScreen';

@@ -1,0 +1,1 @@
+export { SettingsPrivacyScreen as default } from '@/features/settings/privacy/SettingsPrivacyScreen';

@@ -1,0 +1,1 @@
+export { SettingsProfileScreen as default } from '@/features/settings/account/SettingsProfileScreen';
