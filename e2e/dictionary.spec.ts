@@ -61,6 +61,17 @@ for (const [locale, meaning, recentSearches] of [
   }
 }
 
+test('words that no lesson teaches are found and spoken', async ({ page, sounds }) => {
+  const words = { ผู้: 'person', ระบบ: 'system', สังคม: 'society' };
+  for (const [word, meaning] of Object.entries(words)) {
+    await search(page, word);
+    await expect(headword(page)).toHaveText(word);
+    await expect(page.getByTestId('dictionary-entry-body')).toContainText(meaning);
+    await page.getByTestId('play-word-button').click();
+    await expect.poll(() => sounds.at(-1)).toEqual({ text: word, state: 'finished' });
+  }
+});
+
 test('the field keeps its cursor when typing brings a scrolled page back to its top', async ({ page }) => {
   await search(page, 'กิน');
   await headword(page).hover();
@@ -236,9 +247,9 @@ test('on the dictionary page a long press looks the word up there', async ({ pag
 });
 
 test('the page begins anew after a search in the quick sheet', async ({ page }) => {
-  await page.goto('/profile');
-  await page.getByTestId('profile-floating-dictionary-switch').click();
-  await page.getByRole('tab', { name: 'Course' }).click();
+  await page.goto('/settings/dictionary');
+  await page.getByTestId('settings-floating-ball-switch').click();
+  await page.goto('/course');
   await page.getByTestId('dictionary-floating-ball').click();
   await field(page).fill('กิน');
   await field(page).press('Enter');
@@ -246,7 +257,7 @@ test('the page begins anew after a search in the quick sheet', async ({ page }) 
   await page.getByTestId('quick-dictionary-sheet-close').click();
 
   await page.getByRole('tab', { name: 'Learning' }).click();
-  await page.getByRole('button', { name: 'Look up', exact: true }).click();
+  await page.getByTestId('home-lookup-entry').click();
   await expect(field(page)).toHaveValue('');
   await expect(field(page)).toBeFocused();
 });

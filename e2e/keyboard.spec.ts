@@ -30,6 +30,43 @@ test('reviews go on by keyboard alone, and say what is chosen and how the answer
   await expect(page.getByTestId('session-hero').getByRole('heading').first()).toBeFocused();
 });
 
+test('what was pressed leaves the focus where one goes on', async ({ page, api, faults }) => {
+  const { data: list } = await api.post<{ data: { id: string } }>('/api/word-lists', {
+    name: 'Kitchen',
+    inputLocale: 'en',
+  });
+  await page.goto(`/word-lists/${list.id}`);
+  await page.getByTestId('word-list-more').press('Enter');
+  await page.getByRole('button', { name: 'Import' }).press('Enter');
+  await page.getByTestId('import-text').fill('หมา');
+  await faults.add({ path: `/api/word-lists/${list.id}/import`, status: 500 });
+  await page.getByTestId('import-preview').press('Enter');
+  await expect(page.getByTestId('import-notice-fatal')).toBeVisible();
+  await expect(page.getByTestId('import-preview')).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect(page.getByTestId('import-start')).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect(page.getByTestId('import-headline')).toBeFocused();
+});
+
+test.describe(() => {
+  test.use({ signedIn: false });
+  test('a wrong password is corrected without a mouse', async ({ page, account }) => {
+    await page.goto('/');
+    await page.getByTestId('login-email-expand').press('Enter');
+    await expect(page.getByTestId('login-email-input')).toBeFocused();
+    await page.keyboard.type(account.email);
+    await page.keyboard.press('Enter');
+    await page.keyboard.type('not this one');
+    await page.keyboard.press('Enter');
+    await expect(page.getByTestId('login-error-message')).toBeVisible();
+    await page.keyboard.press('ControlOrMeta+A');
+    await page.keyboard.type(account.password);
+    await page.keyboard.press('Enter');
+    await expect(page).toHaveTitle('Learning · Velmarion');
+  });
+});
+
 test('a question gives the focus back to where it was asked', async ({ page }) => {
   await page.goto('/word-lists/official-phrases');
   const mark = page.getByTestId('word-mark-known-1');
@@ -43,11 +80,13 @@ test('a question gives the focus back to where it was asked', async ({ page }) =
 
 test('the focus goes along to a new page, and back to where that was opened', async ({ page }) => {
   await page.goto('/');
-  const opener = page.getByTestId('home-study');
+  const opener = page.getByRole('button', { name: 'Study Words' });
   await opener.press('Enter');
   await expect(page.getByRole('heading', { name: 'Study Words' })).toBeFocused();
+  await expect(page).toHaveTitle('Study Words · Velmarion');
   await page.getByRole('button', { name: 'Back' }).press('Enter');
   await expect(opener).toBeFocused();
+  await expect(page).toHaveTitle('Learning · Velmarion');
 });
 
 test('who has no mouse speaks while the space bar is held', async ({ page, api, learnWords }) => {

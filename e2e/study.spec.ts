@@ -104,6 +104,32 @@ test('a mistake comes back, and what was right rests for longer', async ({
   expect(await dueOn('2030-01-04T09:00:00')).toBe(3);
 });
 
+test('who can’t read Thai yet hears each word of the first review, and answers without Thai letters', async ({
+  page,
+  api,
+  learnWords,
+  travelTo,
+  sounds,
+}) => {
+  await api.post('/api/word-lists/public', { listId: 'official-phrases' });
+  await learnWords(4);
+  await travelTo('2030-01-01T08:00:00');
+  const set = await openSession(page, 'mode=review');
+  for (const question of set.questions) {
+    await expect(page.getByTestId('progress-section-count')).toHaveText(/^\d/);
+    const options = page.getByTestId(/^course-v3-option-.$/);
+    await expect(options.first()).toBeVisible();
+    expect((await options.allInnerTexts()).join()).not.toMatch(/[\u0e00-\u0e7f]/);
+    if ('targetSlug' in question) {
+      const { thai } = set.vocabulary!.find(({ slug }) => slug === question.targetSlug)!;
+      await expect.poll(() => sounds.map(({ text }) => text)).toContain(thai);
+    }
+    await answerChoice(page, question, true);
+    await goOn(page);
+  }
+  await expect(page.getByTestId('study-result')).toContainText('4/4');
+});
+
 test('every practice asks in its own way', async ({ page, api, learnWords }) => {
   test.slow();
   await api.post('/api/user/ai-consent', { consent: true });
@@ -186,7 +212,7 @@ test('a new word that couldn’t be saved is saved by one press', async ({ page,
   await expect(page.getByTestId('study-unsaved')).toBeHidden();
   await expect(page.getByTestId('study-learn-figures-primary')).toContainText('5');
   await page.getByTestId('study-back-home').click();
-  await expect(page.getByTestId('home-messages')).toBeVisible();
+  await expect(page.getByTestId('dashboard-today-sheet')).toBeVisible();
 });
 
 test('a word that the learner knows leaves the session, and comes back when that is undone', async ({

@@ -34,6 +34,7 @@ import { studyRoutes } from './study/studyRoutes';
 import { injectFaults, testControlRoutes } from './testControls';
 import { textReaderRoutes } from './textReader/textReaderRoutes';
 import { scriptMediaRoutes } from './training/scriptMedia';
+import { trainingRoutes } from './training/trainingRoutes';
 import { tutorRoutes } from './tutor/tutorRoutes';
 import { userRoutes } from './user/userRoutes';
 import { builtWebApp, bundledWebApp } from './webApp/webApp';
@@ -91,6 +92,7 @@ export async function createApp(config: ServerConfig): Promise<Hono> {
   app.route('/', listeningRoutes(context));
   app.route('/', gameRoutes(context));
   app.route('/', leaderboardRoutes(context));
+  app.route('/', trainingRoutes(context));
   app.route('/', captureRoutes(context));
   app.route('/', tutorRoutes(context));
   app.all('/api/*', (c) => problem(c, 404, { title: 'Not found' }));

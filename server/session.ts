@@ -1,4 +1,5 @@
 import type { Context } from 'hono';
+import { tryGetContext } from 'hono/context-storage';
 import { HTTPException } from 'hono/http-exception';
 
 import type { ServerContext } from './context';
@@ -18,5 +19,16 @@ export async function currentUser(c: Context, { auth }: ServerContext): Promise<
 export async function requireUser(c: Context, context: ServerContext): Promise<SignedInUser> {
   const user = await currentUser(c, context);
   if (!user) throw new HTTPException(401, { message: 'Please sign in' });
+  setAsker(c, user.id);
   return user;
+}
+
+/** For requests without a session, such as those for sounds: the address that they come from. */
+export function setAsker(c: Context, asker: string): void {
+  c.set('asker', asker);
+}
+
+/** For whom the request under way is answered. What costs something is counted by it, without being told by each caller. */
+export function whoAsks(): string {
+  return tryGetContext<{ Variables: { asker?: string } }>()?.get('asker') ?? '';
 }

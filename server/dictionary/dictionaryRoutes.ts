@@ -11,7 +11,7 @@ import { requireUser } from '../session';
 import { spokenAddress } from '../speech/spokenAddress';
 import { streamJson } from '../streamedReply';
 import { typedThai } from '../thai/typedThai';
-import { requireAiConsent } from '../user/consent';
+import { hasAiConsent, requireAiConsent } from '../user/consent';
 import { holds, openWordLists } from '../wordLists/wordLists';
 import { toEntry, toSuggestion } from './entries';
 import { analyseWord } from './explanations';
@@ -75,7 +75,10 @@ export function dictionaryRoutes(context: ServerContext): Hono {
   /** An AI entry that the learner keeps is found like any other word. */
   async function savedGuess(userId: string, thai: string): Promise<BankWord | null> {
     const guess = guessWord(thai);
-    return guess && (await wordLists.isInAnyList(userId, guess.id)) ? guess : null;
+    if (!guess || !(await wordLists.isInAnyList(userId, guess.id))) return null;
+    // It may have been saved while no model could write its entry.
+    if (await hasAiConsent(userId, context)) await writeEntry(context, thai);
+    return guessWord(thai);
   }
 
   routes.post('/api/dictionary/lookup-v2', async (c) => {

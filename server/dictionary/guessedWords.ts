@@ -44,6 +44,9 @@ export function canGuess(thai: string): boolean {
 export function guessWord(text: string): BankWord | null {
   const thai = typedThai(text);
   if (!canGuess(thai)) return null;
+  const known = findWord(thai);
+  // Saved before the bank had it.
+  if (known) return { ...known, id: guessedId(thai) };
   const readings = segmentThai(thai)
     .filter((token) => token.kind === 'word')
     .map((token) => splitSyllables(token.text));

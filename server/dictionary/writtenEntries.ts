@@ -1,4 +1,5 @@
-// Entries that a model wrote for words which the bank lacks. Each is written once, from the word alone, and kept for all.
+// Entries that a model wrote for words which the bank lacks. Each is kept for all, so it is written from the word alone, and
+// anew when somebody reports a fault in it. What they say of it stays out: it would speak to all others.
 import { z } from 'zod';
 
 import type { BankWord } from '../content/types';
@@ -48,12 +49,28 @@ export async function loadWrittenEntries({ documents }: Database): Promise<void>
 }
 
 /** To be awaited before a word is guessed for a learner who agreed to AI. Without a model nothing changes. */
-export async function writeEntry({ config, database }: ServerContext, text: string): Promise<void> {
+export async function writeEntry(context: ServerContext, text: string): Promise<void> {
   const word = typedThai(text);
   if (findWord(word) || entries.has(word) || !/[ก-ฮ]/.test(word) || word.length > 100) return;
+  await write(context, word);
+}
+
+/** After a learner reported a fault in it. Without a better one the entry stays. */
+export async function mendEntry(context: ServerContext, text: string): Promise<void> {
+  const word = typedThai(text);
+  if (entries.has(word)) await write(context, word, entries.get(word));
+}
+
+async function write(
+  { config, database }: ServerContext,
+  word: string,
+  faultyEntry?: WrittenEntry,
+): Promise<void> {
   const written = await askModel(config.models, {
-    task: 'Write the dictionary entry of a Thai word or phrase, in English ("en") and Simplified Chinese ("zh").',
-    data: { word },
+    task:
+      'Write the dictionary entry of a Thai word or phrase, in English ("en") and Simplified Chinese ("zh").' +
+      (faultyEntry ? ' A reader found a fault in the entry so far: check all of it.' : ''),
+    data: { word, faultyEntry },
     schema: entrySchema,
     timeLimitMs: SHORT_ANSWER_MS,
   });

@@ -1,9 +1,34 @@
+import { whoAsks } from '../session';
 import type { NamedModel } from './modelSettings';
 
-/** A server that was waited for in vain isn't asked again at once, or every sound and every page would wait for it. */
+/** Who waited for a model in vain isn't made to wait again at once, and after a few of them nobody is. */
 const REST_MS = 60_000;
+const FEW = 3;
+/** Of one model for one learner: its owner may pay for each. */
+const MOST_CALLS_A_DAY = 2000;
 
-const restsUntil = new Map<string, number>();
+/** By model, until when each of those rests from it. */
+const rests = new Map<string, Map<string, number>>();
+/** Of the day that they are counted for. */
+const calls = { day: '', counts: new Map<string, number>() };
+
+function isResting(model: string, asker: string): boolean {
+  const waited = rests.get(model);
+  for (const [id, until] of waited ?? []) if (until <= Date.now()) waited!.delete(id);
+  return waited !== undefined && (waited.has(asker) || waited.size >= FEW);
+}
+
+function hasCallsLeft(model: NamedModel, asker: string): boolean {
+  const day = new Date().toDateString();
+  if (day !== calls.day) Object.assign(calls, { day, counts: new Map() });
+  const key = JSON.stringify([model.url, model.name, asker]);
+  const count = (calls.counts.get(key) ?? 0) + 1;
+  calls.counts.set(key, count);
+  if (count === MOST_CALLS_A_DAY + 1) {
+    console.warn(`The model ${model.name} has answered somebody ${MOST_CALLS_A_DAY} times: no more today`);
+  }
+  return count <= MOST_CALLS_A_DAY;
+}
 
 /** What `read` makes of the answer; null when there is no such model, when it fails, and when `read` finds nothing. */
 export async function callModel<T>(
@@ -14,8 +39,9 @@ export async function callModel<T>(
   read: (reply: Response) => Promise<T | null>,
 ): Promise<T | null> {
   if (!model) return null;
-  const rest = model.url + model.name;
-  if (Date.now() < (restsUntil.get(rest) ?? 0)) return null;
+  const address = model.url + model.name;
+  const asker = whoAsks();
+  if (isResting(address, asker) || !hasCallsLeft(model, asker)) return null;
   let reason = 'no usable answer';
   try {
     const isForm = body instanceof FormData;
@@ -35,7 +61,9 @@ export async function callModel<T>(
     // Its message stays out: some servers repeat the key in it.
     const { name, cause } = error as Error & { cause?: { code?: string } };
     reason = cause?.code ?? name;
-    if (/time(d)?out/i.test(reason)) restsUntil.set(rest, Date.now() + REST_MS);
+    if (/time(d)?out/i.test(reason)) {
+      rests.set(address, (rests.get(address) ?? new Map()).set(asker, Date.now() + REST_MS));
+    }
   }
   console.warn(`The model ${model.name} was of no help (${reason}): the built-in rules answered`);
   return null;

@@ -18,7 +18,12 @@ export interface ModelSettings {
 
 export function readModelSettings(env: Record<string, string | undefined>): ModelSettings {
   const serverAt = (url: string | undefined, key: string | undefined) => {
-    if (url && !URL.canParse(url)) throw new StartProblem(`"${url}" is no address of a model server.`);
+    // "localhost:1234/v1" can be parsed too, as something else.
+    if (url && !(URL.canParse(url) && /^https?:/i.test(url))) {
+      throw new StartProblem(
+        `"${url}" is no address of a model server: it has to begin with http:// or https://.`,
+      );
+    }
     return url ? { url: url.replace(/\/$/, ''), key: key ?? '' } : null;
   };
   const server = serverAt(env.MODEL_URL, env.MODEL_KEY);

@@ -1,12 +1,16 @@
 import { mkdirSync, readFileSync } from 'node:fs';
 import path from 'node:path';
+import { setTimeout as pause } from 'node:timers/promises';
 
 import { toWavFile } from '../../src/platform/recorder/pcm';
 import type { ServerConfig } from '../config';
 import { dictionaryRoutes } from '../dictionary/dictionaryRoutes';
 import { openTestLearners, type TestLearner } from '../learning/testLearners';
 import { lessonRoutes } from '../lesson/lessonRoutes';
+import { shellRoutes } from '../shell/shellRoutes';
 import { speechRoutes } from '../speech/speechRoutes';
+import { callModel } from './callModel';
+import { readModelSettings } from './modelSettings';
 import { type Answer, type Asked, startTestModel } from './startTestModel';
 
 let reply: (asked: Asked) => Answer;
@@ -23,6 +27,7 @@ beforeAll(async () => {
   learners.app
     .route('/', dictionaryRoutes(context))
     .route('/', lessonRoutes(context))
+    .route('/', shellRoutes(context))
     .route('/', speechRoutes(context));
 });
 beforeEach(() => {
@@ -34,6 +39,10 @@ afterAll(() => {
   model.stop();
   learners.close();
 });
+
+/** As a browser or a phone asks for a sound: with nothing but its address. */
+const get = (url: string) =>
+  learners.app.request(url, {}, { incoming: { socket: { remoteAddress: '192.168.1.7' } } });
 
 const agreeToAi = ({ id }: TestLearner) =>
   learners.context.database.documents.write(id, 'ai-consent', '2030-03-01');
@@ -90,6 +99,24 @@ test('a word that the bank lacks gets its entry once, for all learners and lists
   expect(model.asked).toHaveLength(1);
 });
 
+test('an entry with a fault is written anew after a report, which has no say in it', async () => {
+  const learner = learners.newLearner();
+  await agreeToAi(learner);
+  const word = 'ลูกแม่เหล็ก';
+  const meaningNow = async () =>
+    (await learner('POST', '/api/dictionary/lookup-v2', { word, aiFallback: true })).data.senses[0]
+      .translations.en;
+  const meaning = (en: string) => JSON.stringify({ ...entry, senses: [{ pos: 'n', en, zh: '磁铁' }] });
+  reply = () => meaning('magnetic child');
+  expect(await meaningNow()).toBe('magnetic child');
+  reply = () => meaning('magnet');
+  const report = { type: 'word_report', description: 'It means dog', wordThai: word };
+  await learner('POST', '/api/feedback', report);
+  while ((await meaningNow()) !== 'magnet') await pause(10);
+  expect(model.asked.at(-1)!.body).toContain('magnetic child');
+  expect(model.asked.at(-1)!.body).not.toContain('dog');
+});
+
 test('a photographed thing beyond the 49 gets its word', async () => {
   const learner = learners.newLearner();
   await agreeToAi(learner);
@@ -121,8 +148,7 @@ test('a text is said by the model once, and only at addresses that the server ga
   const sound = Buffer.concat([Buffer.from('ID3'), Buffer.alloc(3000)]);
   reply = () => sound;
   const { url } = await learner('POST', '/api/tts', { text: 'สวัสดีครับ' });
-  const play = async (address: string) =>
-    Buffer.from(await (await learners.app.request(address)).arrayBuffer());
+  const play = async (address: string) => Buffer.from(await (await get(address)).arrayBuffer());
   expect(await Promise.all([play(url), play(url)])).toEqual([sound, sound]);
   expect(await play(url)).toEqual(sound);
   expect(await play(url.replace(/\?.*/, ''))).not.toEqual(sound);
@@ -138,7 +164,7 @@ test('a sound that can’t be kept is played all the same', async () => {
   // A folder stands where the sound is to be written.
   const seal = new URL(url).searchParams.get('seal');
   mkdirSync(path.join(learners.dataDir, 'voice', `${seal}.mp3`), { recursive: true });
-  const played = await learners.app.request(url);
+  const played = await get(url);
   expect(Buffer.from(await played.arrayBuffer())).toEqual(sound);
 });
 
@@ -146,7 +172,7 @@ test('who isn’t signed in hears the built-in voice', async () => {
   jest.spyOn(learners.context.auth.api, 'getSession').mockResolvedValue(null);
   const { url } = await learners.newLearner()('POST', '/api/tts', { text: 'สวัสดีค่ะ' });
   expect(url).not.toContain('seal');
-  expect((await learners.app.request(url)).status).toBe(200);
+  expect((await get(url)).status).toBe(200);
   expect(model.asked).toEqual([]);
 });
 
@@ -156,7 +182,40 @@ test('a model that keeps silent isn’t waited for again at once', async () => {
   const { url } = await learner('POST', '/api/tts', { text: 'ลาก่อน' });
   const soon = AbortSignal.timeout(50);
   jest.spyOn(AbortSignal, 'timeout').mockReturnValue(soon);
-  for (let i = 0; i < 3; i++) expect((await learners.app.request(url)).status).toBe(200);
+  for (let i = 0; i < 3; i++) expect((await get(url)).status).toBe(200);
   expect(warnings).toHaveBeenCalledTimes(1);
   expect(warnings.mock.calls.join()).toContain('TimeoutError');
+});
+
+test('nobody has a model answer without end', async () => {
+  const calls = jest.spyOn(global, 'fetch').mockImplementation(async () => new Response('{}'));
+  const ask = () => callModel(model.models.text, '', {}, 1000, (answer) => answer.json());
+  for (let i = 0; i < 2010; i++) await ask();
+  expect(calls).toHaveBeenCalledTimes(2000);
+  const other = learners.newLearner();
+  await agreeToAi(other);
+  await translate(other, 'zzz');
+  expect(calls).toHaveBeenCalledTimes(2001);
+});
+
+test.each(['localhost:1234/v1', '192.168.1.5/v1', 'ftp://models'])('MODEL_URL=%s is refused', (url) => {
+  expect(() => readModelSettings({ MODEL_URL: url })).toThrow(/http:\/\//);
+});
+
+test('a question that takes too long costs only its learner the model, until a few have waited in vain', async () => {
+  const four = Array.from({ length: 4 }, () => learners.newLearner());
+  await Promise.all(four.map(agreeToAi));
+  reply = () => null;
+  jest.spyOn(AbortSignal, 'timeout').mockImplementation(() => {
+    const limit = new AbortController();
+    setTimeout(() => limit.abort(new DOMException('Too late', 'TimeoutError')), 50);
+    return limit.signal;
+  });
+  const timesAsked: number[] = [];
+  for (const learner of [four[0], ...four]) {
+    const before = model.asked.length;
+    await translate(learner, `a very long story ${timesAsked.length}`);
+    timesAsked.push(model.asked.length - before);
+  }
+  expect(timesAsked).toEqual([1, 0, 1, 1, 0]);
 });

@@ -1,11 +1,12 @@
 // Transcription of Thai text, and its sound.
 import { Hono, type Context } from 'hono';
 
+import { callerAddress } from '../accounts/callerAddress';
 import type { ServerContext } from '../context';
 import { sayNaturally, soundSeal } from '../models/naturalVoice';
 import { problem } from '../problem';
 import { type Fields, readFields } from '../requestFields';
-import { currentUser } from '../session';
+import { currentUser, setAsker } from '../session';
 import { sayMeaning } from './sayMeaning';
 import { speakThai } from './speak';
 import {
@@ -73,6 +74,7 @@ export function speechRoutes(context: ServerContext): Hono {
     if (!text || text.length > MAX_TEXT_LENGTH) return problem(c, 404, { title: 'No such sound' });
     const voice = c.req.param('voice') as VoiceOrLanguage;
     const seal = c.req.query('seal');
+    if (seal) setAsker(c, callerAddress(c));
     const natural = seal ? await sayNaturally(config, text, voice, seal) : null;
     const isMeaning = voice === 'en' || voice === 'zh';
     const sound = natural ?? (await (isMeaning ? sayMeaning(text, voice) : speakThai(text, voice)));

@@ -44,7 +44,7 @@ export function GlobalSignInMethods({ login }: { login: Login }) {
         </View>
         <OrDivider>{t('loginForm.orDivider')}</OrDivider>
         {emailFormOpen ? (
-          <LoginEmailForm login={login} />
+          <LoginEmailForm login={login} autoFocus />
         ) : (
           <SecondaryPressable
             size="lg"

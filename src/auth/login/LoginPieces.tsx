@@ -35,11 +35,13 @@ export function LoginErrorBanner({ login }: { login: Login }) {
 
 interface LoginEmailFormProps {
   login: Login;
+  /** It takes the place of the button that opened it, and the keyboard's focus with it. */
+  autoFocus?: boolean;
   /** Beside the password's label. */
   passwordAside?: ReactNode;
 }
 
-export function LoginEmailForm({ login, passwordAside }: LoginEmailFormProps) {
+export function LoginEmailForm({ login, autoFocus, passwordAside }: LoginEmailFormProps) {
   const { t } = useTranslation('auth');
   const passwordField = useRef<TextInput>(null);
   const { busy } = login;
@@ -47,6 +49,7 @@ export function LoginEmailForm({ login, passwordAside }: LoginEmailFormProps) {
     <View style={{ gap: 16 }}>
       <AuthEmailField
         testID="login-email-input"
+        autoFocus={autoFocus}
         label={t('loginForm.emailLabel')}
         value={login.email}
         onChangeText={login.setEmail}
@@ -67,6 +70,7 @@ export function LoginEmailForm({ login, passwordAside }: LoginEmailFormProps) {
         autoComplete="current-password"
         textContentType="password"
         returnKeyType="go"
+        blurOnSubmit={false} // a wrong password is corrected where it was typed
         onSubmitEditing={login.handleLogin}
       />
       <PrimaryButton

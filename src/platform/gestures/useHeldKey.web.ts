@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import type { BlurEvent, ViewProps } from 'react-native';
 
 import type { HeldKeyHandlers } from './types';
@@ -6,23 +6,12 @@ import type { HeldKeyHandlers } from './types';
 interface KeyEvent {
   key: string;
   repeat: boolean;
-  currentTarget: HTMLElement;
   preventDefault: () => void;
 }
 
 /** For people without a mouse: what is held by a finger can be held by the space bar or Enter. */
 export function useHeldKey({ accepts, onStart, onEnd }: HeldKeyHandlers): ViewProps {
   const heldKey = useRef<string | null>(null);
-  const lastHeld = useRef<HTMLElement | null>(null);
-  const wasDisabled = useRef(false);
-  useEffect(() => {
-    // What is disabled while it works loses the focus, and gets it back for the next try.
-    const isDisabled = lastHeld.current?.matches(':disabled') === true;
-    if (wasDisabled.current && !isDisabled && document.activeElement === document.body) {
-      lastHeld.current?.focus();
-    }
-    wasDisabled.current = isDisabled;
-  });
   const end = (taken: boolean) => {
     if (heldKey.current === null) return;
     heldKey.current = null;
@@ -36,7 +25,6 @@ export function useHeldKey({ accepts, onStart, onEnd }: HeldKeyHandlers): ViewPr
       event.preventDefault();
       if (event.repeat || heldKey.current !== null || !accepts()) return;
       heldKey.current = event.key;
-      lastHeld.current = event.currentTarget;
       onStart();
     },
     onKeyUp: ({ key }) => {

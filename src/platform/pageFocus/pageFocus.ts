@@ -8,4 +8,6 @@ export const followPages =
   (_pages: Pages): (() => void) =>
   () => {};
 
+export function usePageName(_name: string | null): void {}
+
 export function useContentFocus(_area: RefObject<View | null>, _content?: string): void {}

@@ -10,6 +10,7 @@ import type { Pages } from './types';
 const LOOK_EVERY_MS = 50;
 /** What opens may have to be fetched first. */
 const LOOKS = 60;
+const NAME_AFTER_MS = 100;
 
 /** What opens before anybody has done anything begins at its top, as any document does. */
 let isInUse = false;
@@ -23,7 +24,7 @@ const find = (area: ParentNode, selector: string) =>
   );
 
 const titleIn = (area: ParentNode) => find(area, 'h1');
-const firstTextIn = (area: ParentNode) => find(area, 'div[dir]');
+const firstTextIn = (area: ParentNode) => find(area, 'h2, div[dir]');
 
 function isFocusFree(): boolean {
   const { activeElement } = document;
@@ -49,8 +50,70 @@ function leadFocus(lead: () => boolean): () => void {
   return () => clearInterval(timer);
 }
 
+/** Of pages whose headings change from step to step. */
+let pageName: string | null = null;
+let nameSoon = () => {};
+
+/** Tabs, history and screen readers call the page by its heading, which may come late. */
+function followHeadings(pages: Pages): () => void {
+  const app = document.title;
+  let timer: ReturnType<typeof setTimeout> | null = null;
+  const nameDocument = () => {
+    timer = null;
+    if (document.querySelector('[aria-modal="true"]')) return;
+    const name = pageName ?? titleIn(document)?.textContent.trim();
+    document.title = name ? `${name} · ${app}` : app;
+  };
+  nameSoon = () => {
+    timer ??= setTimeout(nameDocument, NAME_AFTER_MS);
+  };
+  const observer = new MutationObserver(nameSoon);
+  observer.observe(document.body, { childList: true, subtree: true, characterData: true });
+  const stopListening = pages.addListener('state', nameSoon);
+  return () => {
+    stopListening();
+    observer.disconnect();
+    if (timer) clearTimeout(timer);
+    document.title = app;
+  };
+}
+
+/** What the page is called in tabs and history while this is no null, whatever its headings say. */
+export function usePageName(name: string | null): void {
+  useEffect(() => {
+    if (name === null) return;
+    setPageName(name);
+    return () => setPageName(null);
+  }, [name]);
+}
+
+function setPageName(name: string | null): void {
+  pageName = name;
+  nameSoon();
+}
+
+/** A button that waits for an answer can't be pressed meanwhile, for which browsers take the focus away from it. */
+function keepFocusOfBusyControls(): () => void {
+  let last: EventTarget | null = null;
+  const onFocus = ({ target }: FocusEvent) => (last = target);
+  const observer = new MutationObserver((changes) => {
+    for (const { target } of changes) {
+      const isReady = target === last && target instanceof HTMLElement && !target.hasAttribute('disabled');
+      if (isReady && isFocusFree()) target.focus({ preventScroll: true });
+    }
+  });
+  observer.observe(document.body, { subtree: true, attributeFilter: ['disabled'] });
+  document.addEventListener('focusin', onFocus);
+  return () => {
+    observer.disconnect();
+    document.removeEventListener('focusin', onFocus);
+  };
+}
+
 /** Leads the focus to the title of a page that has opened, and on the way back to the control that had opened it. */
 export function followPages(pages: Pages): () => void {
+  const stopNaming = followHeadings(pages);
+  const stopKeeping = keepFocusOfBusyControls();
   const openers = new Map<string, HTMLElement>();
   const pageKey = () => pages.getCurrentRoute()?.key ?? '';
   let page = pageKey();
@@ -82,6 +145,8 @@ export function followPages(pages: Pages): () => void {
   window.addEventListener('click', onAction, true);
   window.addEventListener('keydown', onAction, true);
   return () => {
+    stopNaming();
+    stopKeeping();
     stopListening();
     stopLeading();
     window.removeEventListener('click', onAction, true);

@@ -1,6 +1,8 @@
+import { useRef } from 'react';
 import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
+import { useContentFocus } from '@/platform/pageFocus/pageFocus';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
@@ -13,9 +15,11 @@ export function ImportResult({ result }: { result: ImportRunSummary }) {
   const { t } = useTranslation('word-lists');
   const { surface } = useAppTheme();
   const { kind, headline, notes, details } = result;
+  const page = useRef<View>(null);
+  useContentFocus(page);
   const isSuccess = kind === 'success';
   return (
-    <View testID="import-result" style={{ gap: 16, paddingVertical: 24 }}>
+    <View ref={page} testID="import-result" style={{ gap: 16, paddingVertical: 24 }}>
       <View
         style={{
           width: 64,

@@ -123,7 +123,8 @@ function useFooterActions(wordImport: WordListImport): FooterActions {
   if (result) {
     return {
       primary: (
-        <PrimaryButton tone="primary" testID="import-done" onPress={wordImport.handleClose}>
+        // Another button, or the focus would stay on it and nobody heard the result.
+        <PrimaryButton key="done" tone="primary" testID="import-done" onPress={wordImport.handleClose}>
           {t('common:close')}
         </PrimaryButton>
       ),

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
@@ -19,6 +19,7 @@ const HEADINGS = [
 ];
 
 const CELL_FONT_SIZE = 14;
+const MIN_CELL_WIDTH = 120;
 /** Of empty cells too. */
 const CELL_HEIGHT = thaiLineBoxHeight(CELL_FONT_SIZE, true) + 17;
 
@@ -116,39 +117,57 @@ function ListBlock({ node, keyPrefix, levelTheme, compact }: BlockProps) {
   );
 }
 
-/** Cells keep to one line, since the table scrolls sideways: drawn by columns, all of a column are equally wide. */
+/**
+ * Cells keep to one line, since the table scrolls sideways. Screen readers go row by row, so the cells of a column only
+ * learn from each other how wide it is. They are shown once all know.
+ */
 function TableBlock({ rows }: { rows: MarkdownNode[] }) {
   const { surface } = useAppTheme();
-  const columns = rows[0]?.children ?? [];
+  const [widths, setWidths] = useState<Record<string, number>>({});
+  const columns = (rows[0]?.children ?? []).map((_, column) => column);
+  const widthOf = (column: number) =>
+    Math.max(MIN_CELL_WIDTH, ...rows.map((_, row) => widths[`${row}/${column}`] ?? 0));
+  const isMeasured = Object.keys(widths).length >= rows.length * columns.length;
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator style={{ marginVertical: 16, flexGrow: 0 }}>
-      {columns.map((_, column) => (
-        <View key={column} style={{ minWidth: 120 }}>
-          {rows.map((row, rowIndex) => {
-            const isHeader = rowIndex === 0;
-            return (
-              <View
-                key={rowIndex}
-                style={{
-                  minHeight: CELL_HEIGHT,
-                  paddingHorizontal: 12,
-                  paddingVertical: 8,
-                  borderBottomWidth: StyleSheet.hairlineWidth,
-                  borderBottomColor: surface.border,
-                  backgroundColor: isHeader ? surface.muted : undefined,
-                }}
-              >
-                <SelectableMarkdownText
-                  nodes={row.children?.[column]?.children ?? []}
-                  fontSize={CELL_FONT_SIZE}
-                  fontWeight={isHeader ? '600' : '400'}
-                  color={surface.text}
-                />
-              </View>
-            );
-          })}
-        </View>
-      ))}
+      <View role="table" style={{ opacity: isMeasured ? 1 : 0 }}>
+        {rows.map((row, rowIndex) => {
+          const isHeader = rowIndex === 0;
+          return (
+            <View
+              key={rowIndex}
+              role="row"
+              style={{
+                flexDirection: 'row',
+                minHeight: CELL_HEIGHT,
+                borderBottomWidth: StyleSheet.hairlineWidth,
+                borderBottomColor: surface.border,
+                backgroundColor: isHeader ? surface.muted : undefined,
+              }}
+            >
+              {columns.map((column) => (
+                <View
+                  key={column}
+                  role={isHeader ? 'columnheader' : 'cell'}
+                  onLayout={({ nativeEvent }) => {
+                    const { width } = nativeEvent.layout;
+                    const cell = `${rowIndex}/${column}`;
+                    setWidths((known) => (known[cell] === width ? known : { ...known, [cell]: width }));
+                  }}
+                  style={{ minWidth: widthOf(column), paddingHorizontal: 12, paddingVertical: 8 }}
+                >
+                  <SelectableMarkdownText
+                    nodes={row.children?.[column]?.children ?? []}
+                    fontSize={CELL_FONT_SIZE}
+                    fontWeight={isHeader ? '600' : '400'}
+                    color={surface.text}
+                  />
+                </View>
+              ))}
+            </View>
+          );
+        })}
+      </View>
     </ScrollView>
   );
 }

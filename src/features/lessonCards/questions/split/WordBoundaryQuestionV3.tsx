@@ -1,5 +1,5 @@
 import { Fragment, useState } from 'react';
-import { Animated } from 'react-native';
+import { Animated, View } from 'react-native';
 
 import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths';
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
@@ -23,6 +23,10 @@ import { requireWord } from '../unitReferences';
 import { GapHit } from './GapHit';
 import { SplitResult } from './SplitResult';
 import { splitByPositions, splitPositionsFromWords } from './wordSplit';
+
+/** So many of its last clusters stay together: one alone on a second line looks like a word. */
+const LEAST_ON_A_LINE = 3;
+const GAP = 2;
 
 type WordBoundaryProps = QuestionWidgetProps<'word_boundary'>;
 
@@ -93,7 +97,7 @@ function WordBoundary({ question, vocabIndex, locale, levelTheme, onAttempt, sol
               flexWrap: 'wrap',
               alignItems: 'center',
               justifyContent: 'center',
-              gap: 2,
+              gap: GAP,
               padding: 16,
               borderRadius: 24,
               borderWidth: 1.5,
@@ -156,7 +160,7 @@ function SlicedText(props: SlicedTextProps) {
   const { clusters, cuts, correctCuts, isJudged, locked, accent, labelOf, onToggle } = props;
   const { surface, isDark } = useAppTheme();
   const isWide = useWideQuestion();
-  return clusters.map((cluster, gap) => {
+  const pieces = clusters.map((cluster, gap) => {
     const isCut = cuts.has(gap);
     const isMissed = isJudged && !isCut && correctCuts.has(gap);
     return (
@@ -188,4 +192,12 @@ function SlicedText(props: SlicedTextProps) {
       </Fragment>
     );
   });
+  return (
+    <>
+      {pieces.slice(0, -LEAST_ON_A_LINE)}
+      <View style={{ flexDirection: 'row', alignItems: 'center', gap: GAP }}>
+        {pieces.slice(-LEAST_ON_A_LINE)}
+      </View>
+    </>
+  );
 }

@@ -1,14 +1,12 @@
-import type { ThaiToneName, ToneDecision, ToneMarkName } from '@/features/courseContent/cardTypes';
+import type { ThaiToneName, ToneDecision } from '@/features/courseContent/cardTypes';
+import { toneOf } from '@/ui/thai/script/toneTable';
 
-type ToneByMark = Partial<Record<ToneMarkName, ThaiToneName>>;
-
-const MARKED: Record<ToneDecision['initialClass'], ToneByMark> = {
-  B: { 'mai-ek': 'low', 'mai-tho': 'falling', 'mai-tri': 'high', 'mai-chattawa': 'rising' },
-  A: { 'mai-ek': 'low', 'mai-tho': 'falling' },
-  C: { 'mai-ek': 'falling', 'mai-tho': 'high' },
-};
-
-const LIVE: Record<ToneDecision['initialClass'], ThaiToneName> = { B: 'mid', A: 'rising', C: 'mid' };
+const MARKS = {
+  'mai-ek': '\u0E48',
+  'mai-tho': '\u0E49',
+  'mai-tri': '\u0E4A',
+  'mai-chattawa': '\u0E4B',
+} as const;
 
 type ToneFacts = Pick<ToneDecision, 'mark' | 'initialClass'> &
   Partial<Pick<ToneDecision, 'liveDead' | 'vowelLength'>>;
@@ -20,10 +18,14 @@ export function expectedToneV3({
   liveDead,
   vowelLength,
 }: ToneFacts): ThaiToneName | null {
-  if (mark !== 'none') return MARKED[initialClass][mark] ?? null;
-  if (liveDead === 'live') return LIVE[initialClass];
+  // Both kinds of low letters follow the same rules.
+  const letterClass = initialClass === 'C' ? 'C1' : initialClass;
+  if (mark !== 'none') {
+    const isForMidClassOnly = mark === 'mai-tri' || mark === 'mai-chattawa';
+    return isForMidClassOnly && initialClass !== 'B' ? null : toneOf(letterClass, MARKS[mark], 'live');
+  }
+  if (liveDead === 'live') return toneOf(letterClass, null, 'live');
   if (liveDead !== 'dead') return null;
-  if (initialClass !== 'C') return 'low';
-  if (!vowelLength) return null;
-  return vowelLength === 'short' ? 'high' : 'falling';
+  if (initialClass !== 'C') return toneOf(letterClass, null, 'dead-short');
+  return vowelLength ? toneOf(letterClass, null, `dead-${vowelLength}`) : null;
 }
