@@ -1,5 +1,6 @@
 // Reads one spoken Thai syllable and says how it sounds and why it has its tone.
 
+import { toneOf, TONE_DIACRITICS, type ToneMark } from '../../src/ui/thai/script/toneTable';
 import type { BankSyllable, ConsonantClass, ToneName } from '../content/types';
 
 const CLASS_LETTERS: Record<ConsonantClass, string> = {
@@ -54,21 +55,6 @@ function byLetter<T extends string>(lettersByValue: Record<T, string>): Record<s
 const classByLetter = byLetter(CLASS_LETTERS);
 const initialSoundByLetter = byLetter(INITIAL_SOUNDS);
 const finalSoundByLetter = byLetter(FINAL_SOUNDS);
-
-const MARKED_TONES: Record<string, [high: ToneName, mid: ToneName, low: ToneName]> = {
-  '\u0E48': ['low', 'low', 'falling'],
-  '\u0E49': ['falling', 'falling', 'high'],
-  '\u0E4A': ['high', 'high', 'high'],
-  '\u0E4B': ['rising', 'rising', 'rising'],
-};
-
-const TONE_ACCENTS: Record<ToneName, string> = {
-  mid: '',
-  low: '\u0300',
-  falling: '\u0302',
-  high: '\u0301',
-  rising: '\u030C',
-};
 
 const SILENT_LETTERS = /[ก-ฮ][ิุ]?์/g;
 const TONE_MARK = /[\u0E48-\u0E4B]/;
@@ -192,15 +178,12 @@ export function toneFor(
   syllableType: 'live' | 'dead',
   vowelLength: 'short' | 'long',
 ): ToneName {
-  const column = consonantClass === 'A' ? 0 : consonantClass === 'B' ? 1 : 2;
-  if (toneMark) return MARKED_TONES[toneMark][column];
-  if (syllableType === 'live') return column === 0 ? 'rising' : 'mid';
-  if (column < 2) return 'low';
-  return vowelLength === 'short' ? 'high' : 'falling';
+  const type = syllableType === 'live' ? 'live' : (`dead-${vowelLength}` as const);
+  return toneOf(consonantClass, toneMark as ToneMark, type);
 }
 
 function writeReading({ initial, vowel, final }: SyllableSounds, tone: ToneName): string {
-  return `${initial}${vowel[0]}${TONE_ACCENTS[tone]}${vowel.slice(1)}${final}`.normalize('NFC');
+  return `${initial}${vowel[0]}${TONE_DIACRITICS[tone]}${vowel.slice(1)}${final}`.normalize('NFC');
 }
 
 // In these pairs the ร is only written: ทราย, สร้าง, จริง.

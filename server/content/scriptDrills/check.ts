@@ -17,7 +17,6 @@ import { pictureOf } from '../pictures';
 import type { BankSyllable, BankWord } from '../types';
 import { findWord, words } from '../wordBank';
 import { composeDrills, mediaKey, type DrillGroup, type DrillWord } from './composeDrills';
-import { SAMPLES_TO_DRAW } from './samplesToDraw';
 import { splitGraphemes, syllableAnswer, syllableWords, writtenSyllables } from './syllables';
 import { typingSentences } from './typingSentences';
 
@@ -170,11 +169,7 @@ demand(
 
 const samples = consonantGroups.flatMap(({ consonants }) => consonants.map(({ sampleThai }) => sampleThai));
 const undrawn = samples.filter((thai) => !pictureOf(findWord(thai)!.id));
-const toDraw = SAMPLES_TO_DRAW.map(([thai]) => thai);
-demand(
-  [...undrawn].sort().join() === [...toDraw].sort().join(),
-  `Samples without a picture: ${undrawn.join(' ')}`,
-);
+demand(undrawn.length === 0, `Samples without a picture: ${undrawn.join(' ')}`);
 
 // Syllables
 

@@ -24,6 +24,10 @@ export function formatTime(seconds: number): string {
   return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`;
 }
 
+/** In per cent. */
+export const accuracyOf = ({ total, correct }: Pick<TrainingStats, 'total' | 'correct'>): number =>
+  total === 0 ? 0 : Math.round((100 * correct) / total);
+
 const MOTIVATIONS = [
   [90, 'stats.motivationExcellent'],
   [70, 'stats.motivationGood'],
@@ -32,12 +36,9 @@ const MOTIVATIONS = [
 ] as const;
 
 /** What a result page shows of a session. */
-export function sessionResultContent(
-  { total, correct, maxStreak }: TrainingStats,
-  seconds: number,
-  t: TFunction<'training'>,
-) {
-  const accuracy = total === 0 ? 0 : Math.round((100 * correct) / total);
+export function sessionResultContent(stats: TrainingStats, seconds: number, t: TFunction<'training'>) {
+  const { total, correct, maxStreak } = stats;
+  const accuracy = accuracyOf(stats);
   const [, motivation] = MOTIVATIONS.find(([least]) => accuracy >= least)!;
   return {
     accuracy,
