@@ -12,6 +12,7 @@ import type { ScriptMastery } from './learning/scriptMastery';
 import type { StoredListening } from './listening/listeningRoutes';
 import type { StoredPronunciation } from './pronunciations/pronunciations';
 import type { StoredFeedback, StoredUiVersion } from './shell/shellRoutes';
+import type { StoredLetterGroup } from './training/letterRoutes';
 import type { StoredConversation } from './tutor/conversations';
 import type { StoredTutorFile } from './tutor/sentFiles';
 import type { StoredTopic } from './tutor/topicRoutes';
@@ -39,6 +40,8 @@ export interface DocumentKinds {
   'learning-hour': LearningHour;
   /** One a skill; in it one record a letter, vowel or word. */
   'script-mastery': Record<string, ScriptMastery>;
+  /** One a group of letters that was cleared. */
+  'letter-group': StoredLetterGroup;
   /** One a run of a game. */
   'game-run': StoredRun;
   /** One a game, by its id. */
@@ -90,6 +93,7 @@ export const COUNTS_AS_LEARNING: Record<DocumentKind, boolean> = {
   'learned-word': true,
   'learning-hour': true,
   'script-mastery': true,
+  'letter-group': true,
   'game-run': false,
   // What was learned in a game counts by itself.
   'game-record': false,

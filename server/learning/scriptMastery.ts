@@ -23,8 +23,9 @@ export interface ScriptAnswer {
 type Store = Pick<ServerContext, 'database'>;
 
 const KIND = 'script-mastery';
-const STEP = 20;
-const MASTERED = 80;
+/** What one answer changes. */
+export const MASTERY_STEP = 20;
+export const MASTERED = 80;
 
 export const isMastered = ({ mastery }: ScriptMastery): boolean => mastery >= MASTERED;
 
@@ -43,7 +44,7 @@ function answered(before: ScriptMastery | undefined, isRight: boolean, today: Da
     ...(before
       ? reviewed(before, isRight, today)
       : { ...justLearned(today), reviewedAt: today.toISOString() }),
-    mastery: Math.min(100, Math.max(0, mastery + (isRight ? STEP : -STEP))),
+    mastery: Math.min(100, Math.max(0, mastery + (isRight ? MASTERY_STEP : -MASTERY_STEP))),
     asked: asked + 1,
     right: right + (isRight ? 1 : 0),
   };

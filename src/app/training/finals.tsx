@@ -1,0 +1,1 @@
+export { FinalsTrainingScreen as default } from '@/features/training/sounds/IpaTrainingSetupScreen';

@@ -1,0 +1,1 @@
+export { InitialsTrainingScreen as default } from '@/features/training/sounds/IpaTrainingSetupScreen';

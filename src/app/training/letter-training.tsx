@@ -1,0 +1,1 @@
+export { LetterTrainingScreen as default } from '@/features/training/letters/LetterTrainingScreen';

@@ -1,0 +1,1 @@
+export { VowelsTrainingScreen as default } from '@/features/training/sounds/IpaTrainingSetupScreen';
