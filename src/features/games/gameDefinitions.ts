@@ -2,6 +2,7 @@
 import type { GameId } from '@/features/gameKit/vocabulary';
 
 import { consonant2048 } from './boards/consonant-2048/consonant2048';
+import { crossword } from './boards/crossword/crossword';
 import { memoryMatch } from './boards/memory-match/memoryMatch';
 import { syllableMatch } from './boards/syllable-match/syllableMatch';
 import type { GameDefinition } from './boards/types';
@@ -9,18 +10,14 @@ import { wordPairMatch } from './boards/word-pair-match/wordPairMatch';
 import { wordTripleMatch } from './boards/word-triple-match/wordTripleMatch';
 import { wordle } from './boards/wordle/wordle';
 
-/** Games whose board doesn't stand yet have no entry. */
-export const GAME_DEFINITIONS: Partial<Record<GameId, GameDefinition>> = {
+export const GAME_DEFINITIONS: Readonly<Record<GameId, GameDefinition>> = {
   'syllable-match': syllableMatch,
   'memory-match': memoryMatch,
   'word-pair-match': wordPairMatch,
   'word-triple-match': wordTripleMatch,
   'consonant-2048': consonant2048,
   wordle,
+  crossword,
 };
 
-export function getGameDefinition(gameId: GameId): GameDefinition {
-  const definition = GAME_DEFINITIONS[gameId];
-  if (!definition) throw new Error(`${gameId} 没有界面定义`);
-  return definition;
-}
+export const getGameDefinition = (gameId: GameId): GameDefinition => GAME_DEFINITIONS[gameId];

@@ -24,6 +24,8 @@ const PARENT_ROUTES: ParentRoute[] = [
   [/^\/training\/(?:letter-training|basics)$/, '/explore'],
   [/^\/training\/basics-drill$/, '/training/basics?seg=practice'],
   [/^\/study\/focus-practice$/, '/'],
+  [/^\/dev$/, '/settings/help'],
+  [/^\/(?:dev\/[^/]+|thai-debug)$/, '/dev'],
 ];
 
 function findParentRoute(path: string): string | null {

@@ -13,20 +13,24 @@ import { getGameMeta } from '@/features/gameKit/gameRegistry';
 import type { GameId } from '@/features/gameKit/vocabulary';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { useShortWindow } from '@/ui/layout/contentSize';
+import { LOWEST_UPRIGHT_WINDOW } from '@/ui/layout/layoutConstants';
+import { useWindowSize } from '@/ui/layout/windowTiers';
 import { PAGE_SHEET_PADDING, PageSheet } from '@/ui/sheet/PageSheet';
 import { useCardSplitWindow } from '@/ui/states/questionColumn';
-import { thaiLineHeight } from '@/ui/thai/ThaiRNText';
+import { thaiLineBoxHeight } from '@/ui/thai/ThaiRNText';
 
 import type { GameEffectsChannel, GameHudModel } from '../boards/types';
 import type { ResultWord } from '../engines/cards';
 import { GameHud } from './GameHud';
-import { RecentWords } from './RecentWords';
+import { RECENT_TRANSLATION_HEIGHT, RecentWords } from './RecentWords';
 
 const COLUMN_GAP = 24;
-const SPLIT_BOTTOM_PADDING = 24;
-const SPLIT_RECENT_WORDS = 5;
+/** Of the score beside the board. */
+const ROOMY = { bottomPadding: 24, recentCount: 5 };
+const LOW = { bottomPadding: 8, recentCount: 1 };
+const LYING_GUTTER = 16;
 /** One row: its padding, a Thai line and a translation. */
-const RECENT_SLOT_HEIGHT = 12 + thaiLineHeight(18) + 18;
+const RECENT_SLOT_HEIGHT = 12 + thaiLineBoxHeight(18, true) + RECENT_TRANSLATION_HEIGHT;
 
 interface Size {
   width: number;
@@ -57,11 +61,22 @@ export interface GameScreenProps {
   renderAside?: (width: number, short: boolean, height: number) => ReactNode;
 }
 
+/** On a phone lying on its side the board would have no height left below the score. */
+function useLyingPhone(): { frameWidth: number } | null {
+  const { width, height } = useWindowSize();
+  const { left, right } = useSafeAreaInsets();
+  if (height >= LOWEST_UPRIGHT_WINDOW || width <= height) return null;
+  return { frameWidth: width - left - right - 2 * LYING_GUTTER };
+}
+
 /** A running game: the score beside the board in wide windows, above it in all others. */
 export function GameScreen(props: GameScreenProps) {
-  const split = useCardSplitWindow();
-  return split ? (
-    <SplitGameScreen {...props} frameWidth={split.frameWidth} />
+  const wide = useCardSplitWindow();
+  const lying = useLyingPhone();
+  if (wide) return <SplitGameScreen {...props} {...ROOMY} frameWidth={wide.frameWidth} />;
+  // The word guess is higher still: its page scrolls.
+  return lying && props.gameId !== 'wordle' ? (
+    <SplitGameScreen {...props} {...LOW} frameWidth={lying.frameWidth} />
   ) : (
     <StackedGameScreen {...props} />
   );
@@ -72,8 +87,15 @@ function ScoreDisplay({ gameId, hud, effects, wordOf, reducedMotion }: GameScree
   return <GameHud size={isSmall ? 'md' : 'lg'} {...{ hud, effects, wordOf, reducedMotion }} />;
 }
 
-function SplitGameScreen(props: GameScreenProps & { frameWidth: number }) {
-  const { frameWidth, header, recentWords, onReplay, renderBoard, renderAside } = props;
+interface SplitProps extends GameScreenProps {
+  frameWidth: number;
+  bottomPadding: number;
+  recentCount: number;
+}
+
+function SplitGameScreen(props: SplitProps) {
+  const { frameWidth, bottomPadding, recentCount, header, recentWords, onReplay, renderBoard, renderAside } =
+    props;
   const short = useShortWindow();
   const insets = useSafeAreaInsets();
   const columnWidth = (frameWidth - COLUMN_GAP) / 2;
@@ -86,14 +108,14 @@ function SplitGameScreen(props: GameScreenProps & { frameWidth: number }) {
         alignSelf: 'center',
         width: frameWidth,
         gap: COLUMN_GAP,
-        paddingBottom: Math.max(insets.bottom, SPLIT_BOTTOM_PADDING),
+        paddingBottom: Math.max(insets.bottom, bottomPadding),
       }}
     >
       <View testID="game-split-left" style={{ width: columnWidth }}>
         {header}
         <View style={{ flex: 1, marginTop: 12, gap: 24 }}>
           <ScoreDisplay {...props} />
-          <RecentWords words={recentWords.slice(0, SPLIT_RECENT_WORDS)} onReplay={onReplay} />
+          <RecentWords words={recentWords.slice(0, recentCount)} onReplay={onReplay} />
           {renderAside && (
             <MeasuredHeight>{(height) => renderAside(columnWidth, short, height)}</MeasuredHeight>
           )}

@@ -1,4 +1,4 @@
-import { Fragment, type RefObject, useEffect, useState } from 'react';
+import { Fragment, type RefObject, useState } from 'react';
 import type { View } from 'react-native';
 
 import type { ItemLedger } from '@/features/gameKit/itemAllowances';
@@ -24,7 +24,7 @@ import {
   hintsRemaining,
   separateRemaining,
 } from './hintEntries';
-import { MODAL_HANDOFF_MS, useDialogPause } from './useDialogPause';
+import { useAfterHandoff, useDialogPause } from './useDialogPause';
 
 export { separateRemaining } from './hintEntries';
 
@@ -162,11 +162,7 @@ interface GiveUpWordProps {
 /** Opens once the menu has left the screen. */
 function GiveUpWord({ kind, skipsLeft, onConfirm, onCancel }: GiveUpWordProps) {
   const { t } = useTranslation('games');
-  const [isDue, setDue] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setDue(true), MODAL_HANDOFF_MS);
-    return () => clearTimeout(timer);
-  }, []);
+  const isDue = useAfterHandoff(true);
   const { icon, texts } = GIVE_UP[kind];
   return (
     <DialogShell

@@ -10,6 +10,9 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import type { ResultWord } from '../engines/cards';
 
+/** Of its line. */
+export const RECENT_TRANSLATION_HEIGHT = 18;
+
 interface ReplayButtonProps {
   thai: string;
   onPress: () => void;
@@ -67,7 +70,10 @@ export function RecentWords({ words, onReplay }: RecentWordsProps) {
                 </IpaText>
               )}
             </View>
-            <Text numberOfLines={1} style={{ fontSize: 13, color: surface.mutedText }}>
+            <Text
+              numberOfLines={1}
+              style={{ fontSize: 13, lineHeight: RECENT_TRANSLATION_HEIGHT, color: surface.mutedText }}
+            >
               {translation}
             </Text>
           </View>

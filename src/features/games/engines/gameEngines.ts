@@ -3,6 +3,8 @@ import type { GameId } from '@/features/gameKit/vocabulary';
 
 import { type Consonant2048State, engine as consonant2048, hasPlayed } from './consonant-2048/engine';
 import { DEFAULT_CONFIG as C2048_CONFIG } from './consonant-2048/rules';
+import { engine as crossword, shouldPrefetchNextBoard } from './crossword/engine';
+import type { CrosswordSession } from './crossword/session';
 import { engine as memoryMatch } from './memory-match/engine';
 import { engine as syllableMatch } from './syllable-match/engine';
 import type { AnyGameEngine } from './types';
@@ -21,8 +23,7 @@ export interface GameRules {
   shouldPrefetchNextBoard?(state: object): boolean;
 }
 
-/** Games whose engine doesn't stand yet have no entry. */
-export const GAME_ENGINES: Partial<Record<GameId, GameRules>> = {
+export const GAME_ENGINES: Readonly<Record<GameId, GameRules>> = {
   'syllable-match': { engine: syllableMatch, config: {} },
   'memory-match': { engine: memoryMatch, config: {} },
   'word-pair-match': { engine: wordPairMatch, config: {} },
@@ -33,10 +34,11 @@ export const GAME_ENGINES: Partial<Record<GameId, GameRules>> = {
     config: C2048_CONFIG,
     hasPlayed: (state) => hasPlayed(state as Consonant2048State),
   },
+  crossword: {
+    engine: crossword,
+    config: {},
+    shouldPrefetchNextBoard: (state) => shouldPrefetchNextBoard(state as CrosswordSession),
+  },
 };
 
-export function gameRules(gameId: GameId): GameRules {
-  const rules = GAME_ENGINES[gameId];
-  if (!rules) throw new Error(`${gameId} 没有引擎`);
-  return rules;
-}
+export const gameRules = (gameId: GameId): GameRules => GAME_ENGINES[gameId];

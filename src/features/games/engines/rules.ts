@@ -20,7 +20,12 @@ interface Hearts {
 }
 
 /** Of games that are lost with the last heart. */
-export function heartsStatus({ ended, hearts, reviveUsed, reviveLimit }: Hearts): GameStatus {
+export function heartsStatus({
+  ended,
+  hearts,
+  reviveUsed,
+  reviveLimit,
+}: Omit<Hearts, 'maxHearts'>): GameStatus {
   if (ended) return 'ended';
   if (hearts > 0) return 'playing';
   return reviveUsed >= reviveLimit ? 'ended' : 'needs-revive';

@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useState } from 'react';
+import { type RefObject, useState } from 'react';
 import type { View } from 'react-native';
 
 import { getGameMeta } from '@/features/gameKit/gameRegistry';
@@ -8,20 +8,20 @@ import { useTranslation } from '@/locales/i18n';
 import { useCardSplitWindow } from '@/ui/states/questionColumn';
 
 import { CrosswordAllCluesSheet } from '../boards/crossword/CrosswordAllCluesSheet';
+import type { PauseControl } from '../boards/types';
 import { ExitDialog } from '../chrome/ExitDialog';
 import { HintMenu } from '../chrome/HintMenu';
 import { InfiniteDialog } from '../chrome/InfiniteDialog';
 import { PeekDialog } from '../chrome/PeekDialog';
 import { ReviveDialog } from '../chrome/ReviveDialog';
-import { MODAL_HANDOFF_MS } from '../chrome/useDialogPause';
+import { useAfterHandoff } from '../chrome/useDialogPause';
 import { getGameDefinition } from '../gameDefinitions';
 import type { PlayScreenProps } from './PlayScreen';
 import { TripleLevelClear } from './TripleLevelClear';
-
-/** What the header's help button has opened. */
-export type HelpPanel = 'hint' | 'peek' | null;
+import type { HelpPanel } from './useHelpButton';
 
 interface PlayDialogsProps extends PlayScreenProps {
+  pauseControl: PauseControl;
   panel: HelpPanel;
   onClosePanel: () => void;
   helpButton: RefObject<View | null>;
@@ -29,7 +29,7 @@ interface PlayDialogsProps extends PlayScreenProps {
 
 /** Everything that opens above a running game. */
 export function PlayDialogs(props: PlayDialogsProps) {
-  const { gameId, session, state, leaving, onUseItem, panel, onClosePanel, difficulty } = props;
+  const { gameId, session, state, leaving, onUseItem, panel, onClosePanel, difficulty, pauseControl } = props;
   const { phase, items, assistPending, error, settle } = session;
   const definition = getGameDefinition(gameId);
   const remaining = (kind: 'revive' | 'peek') => assistRemaining(items, [kind]);
@@ -42,14 +42,14 @@ export function PlayDialogs(props: PlayDialogsProps) {
         onRevive={() => onUseItem('revive')}
         onEndRun={session.endRun}
         busy={assistPending}
-        pauseControl={session}
+        pauseControl={pauseControl}
       />
       <InfiniteDialog
         visible={phase === 'infinitePrompt'}
         onEnterInfinite={() => onUseItem('infinite')}
         onSettle={settle}
         busy={assistPending}
-        pauseControl={session}
+        pauseControl={pauseControl}
       />
       {getGameMeta(gameId).spellingAssistKinds.length > 0 && <Hints {...props} />}
       {definition.headerAssist === 'peek' && (
@@ -62,11 +62,11 @@ export function PlayDialogs(props: PlayDialogsProps) {
             onUseItem('peek');
           }}
           onClose={onClosePanel}
-          pauseControl={session}
+          pauseControl={pauseControl}
         />
       )}
       {gameId === 'word-triple-match' && (
-        <TripleLevelClear state={state} dealError={error} onSettle={settle} pauseControl={session} />
+        <TripleLevelClear state={state} dealError={error} onSettle={settle} pauseControl={pauseControl} />
       )}
       <UnconfirmedItem {...props} />
       <ExitDialog gameId={gameId} resolvedCards={session.resolvedCards} {...leaving.question} />
@@ -75,7 +75,8 @@ export function PlayDialogs(props: PlayDialogsProps) {
 }
 
 /** The help of the games that ask for spelling. */
-function Hints({ gameId, session, state, onUseItem, panel, onClosePanel, helpButton }: PlayDialogsProps) {
+function Hints(props: PlayDialogsProps) {
+  const { gameId, session, state, onUseItem, panel, onClosePanel, helpButton, pauseControl } = props;
   const [showsClues, setShowsClues] = useState(false);
   const isSplit = useCardSplitWindow() !== null;
   // Beside the board the clues are always in sight.
@@ -91,7 +92,7 @@ function Hints({ gameId, session, state, onUseItem, panel, onClosePanel, helpBut
         onUse={onUseItem}
         onClose={onClosePanel}
         onShowAllClues={hasClueList ? () => setShowsClues(true) : undefined}
-        pauseControl={session}
+        pauseControl={pauseControl}
       />
       {hasClueList && (
         <CrosswordAllCluesSheet
@@ -99,7 +100,7 @@ function Hints({ gameId, session, state, onUseItem, panel, onClosePanel, helpBut
           state={state}
           dispatch={session.dispatch}
           onClose={() => setShowsClues(false)}
-          pauseControl={session}
+          pauseControl={pauseControl}
         />
       )}
     </>
@@ -109,17 +110,10 @@ function Hints({ gameId, session, state, onUseItem, panel, onClosePanel, helpBut
 /** The connection broke while an item was being spent: the game waits until it is clear whether it counted. */
 function UnconfirmedItem({ session, leaving }: PlayScreenProps) {
   const { t } = useTranslation('games');
-  const isOpen = session.phase === 'playing' && session.assistUnconfirmed;
-  const [isDue, setIsDue] = useState(false);
-  if (isDue && !isOpen) setIsDue(false);
-  useEffect(() => {
-    if (!isOpen) return;
-    const timer = setTimeout(() => setIsDue(true), MODAL_HANDOFF_MS);
-    return () => clearTimeout(timer);
-  }, [isOpen]);
+  const isDue = useAfterHandoff(session.phase === 'playing' && session.assistUnconfirmed);
   return (
     <ExitConfirmModal
-      visible={isOpen && isDue && !leaving.question.visible}
+      visible={isDue && !leaving.question.visible}
       icon="wifi_off"
       title={t('native.dialogs.assistUnconfirmed.title')}
       description={t('native.dialogs.assistUnconfirmed.body')}

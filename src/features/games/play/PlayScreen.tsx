@@ -3,9 +3,11 @@ import type { View } from 'react-native';
 
 import { useGameColors } from '@/features/exercises/keyboard/useGameColors';
 import { getGameMeta } from '@/features/gameKit/gameRegistry';
-import { assistRemaining, headerAssistKinds } from '@/features/gameKit/itemAllowances';
 import type { Difficulty, GameId, ItemKind } from '@/features/gameKit/vocabulary';
 import { useTranslation } from '@/locales/i18n';
+import { isSameJson } from '@/platform/sameJson';
+import { ListDetailSplitContext } from '@/ui/layout/listDetail';
+import { useCardSplitWindow } from '@/ui/states/questionColumn';
 import { useReducedMotionFlag } from '@/ui/useReducedMotionFlag';
 
 import type { DisplayToggle, GameEffectsChannel } from '../boards/types';
@@ -13,13 +15,13 @@ import { DealCover } from '../chrome/DealCover';
 import { GameHeader } from '../chrome/GameHeader';
 import { GameScreen } from '../chrome/GameScreen';
 import { PausedCover } from '../chrome/PausedCover';
-import type { HeaderAssist } from '../chrome/types';
 import { getGameDefinition } from '../gameDefinitions';
 import type { GameSessionController } from '../session/types';
 import { gameNeedsDeal } from '../session/useGameSession';
 import type { useLeavingGame } from '../session/useLeavingGame';
-import { type HelpPanel, PlayDialogs } from './PlayDialogs';
+import { PlayDialogs } from './PlayDialogs';
 import { useGameMenu } from './useGameMenu';
+import { useHelpButton } from './useHelpButton';
 
 export interface PlayScreenProps {
   gameId: GameId;
@@ -41,33 +43,30 @@ export function PlayScreen(props: PlayScreenProps) {
   const { gameId, display, session, state, effects, leaving, onReplay, onUseItem } = props;
   const { t } = useTranslation('games');
   const definition = getGameDefinition(gameId);
-  const { Board, SplitAside, headerAssist, pausedTimer } = definition;
+  const { Board, SplitAside, pausedTimer } = definition;
   const reducedMotion = useReducedMotionFlag();
+  const isSplit = useCardSplitWindow() !== null;
   const colors = useGameColors();
-  const [panel, setPanel] = useState<HelpPanel>(null);
   const helpButton = useRef<View>(null);
   const hud = definition.hud(state, t);
+  const counter = useSteady(hud.counter);
+  const { items, pause, resume } = session;
+  const pauseControl = { pause, resume };
+  const { askToLeave } = leaving;
+  const askToRestart = () => askToLeave('restart');
   const menu = useGameMenu({
     definition,
     display,
     onToggleDisplay: props.onToggleDisplay,
-    onRestart: () => leaving.askToLeave('restart'),
+    onRestart: askToRestart,
   });
-
-  const askForHelp = () => {
-    if (headerAssist === 'restart') leaving.askToLeave('restart');
-    else if (headerAssist === 'peek') setPanel('peek');
-    else if (getGameMeta(gameId).spellingAssistKinds.length > 0) setPanel('hint');
-    else onUseItem('hint');
-  };
-  const helpRemaining = assistRemaining(session.items, headerAssistKinds(gameId, headerAssist));
-  const assist: HeaderAssist | null = headerAssist && {
-    kind: headerAssist,
-    remaining: helpRemaining,
-    disabled: headerAssist === 'peek' && helpRemaining === 0,
+  const { assist, panel, closePanel } = useHelpButton({
+    gameId,
+    items,
     anchorRef: helpButton,
-    onPress: askForHelp,
-  };
+    onUseItem,
+    onRestart: askToRestart,
+  });
 
   const isWaitingForWords =
     session.phase === 'playing' &&
@@ -91,14 +90,17 @@ export function PlayScreen(props: PlayScreenProps) {
       <GameScreen
         gameId={gameId}
         header={
-          <GameHeader
-            title={t(getGameMeta(gameId).i18nKey)}
-            counter={hud.counter}
-            assist={assist}
-            menu={menu}
-            onClose={() => leaving.askToLeave('exit')}
-            pauseControl={session}
-          />
+          // Its controls stand above the edges of both columns.
+          <ListDetailSplitContext value={isSplit}>
+            <GameHeader
+              title={t(getGameMeta(gameId).i18nKey)}
+              counter={counter}
+              assist={assist}
+              menu={menu}
+              onClose={() => askToLeave('exit')}
+              pauseControl={pauseControl}
+            />
+          </ListDetailSplitContext>
         }
         hud={hud}
         effects={effects}
@@ -119,7 +121,7 @@ export function PlayScreen(props: PlayScreenProps) {
               dealError={session.error}
               onRetry={session.retryDeal}
               onEnd={session.settle}
-              pauseControl={session}
+              pauseControl={pauseControl}
             />
             {session.heldAfterBackground && (
               <PausedCover
@@ -136,7 +138,21 @@ export function PlayScreen(props: PlayScreenProps) {
           ((width, short, height) => <SplitAside {...boardProps} {...{ width, short, height }} />)
         }
       />
-      <PlayDialogs {...props} panel={panel} onClosePanel={() => setPanel(null)} helpButton={helpButton} />
+      <PlayDialogs
+        {...props}
+        pauseControl={pauseControl}
+        panel={panel}
+        onClosePanel={closePanel}
+        helpButton={helpButton}
+      />
     </>
   );
+}
+
+/** The same record until it says something else. The header, which shows it, is costly to draw with every move. */
+function useSteady<Value>(value: Value): Value {
+  const [steady, setSteady] = useState(value);
+  if (isSameJson(steady, value)) return steady;
+  setSteady(value);
+  return value;
 }

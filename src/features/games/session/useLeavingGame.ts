@@ -1,5 +1,7 @@
 import { useEffect, useState } from 'react';
 
+import { useStableCallback } from '@/platform/useStableCallback';
+
 import { useGameExitGuard } from '../play/useGameExitGuard';
 import { isInPlay } from './sessionFields';
 import type { GameSessionController } from './types';
@@ -24,10 +26,10 @@ export function useLeavingGame(session: GameSessionController, onRestart: () => 
   const isUnsaved = phase === 'settleFailed' && error?.kind === 'network';
   const isSaving = phase === 'settling';
 
-  const askToLeave = (about: ExitIntent) => {
+  const askToLeave = useStableCallback((about: ExitIntent) => {
     if (!intent) session.pause('dialog');
     setIntent(about);
-  };
+  });
   const { leave, discardPending } = useGameExitGuard({
     active: isInPlay(phase) || isExitPending || isSaving || (isUnsaved && unsavedChoice !== 'leave'),
     onRequestExit() {

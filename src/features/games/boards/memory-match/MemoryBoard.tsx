@@ -32,6 +32,7 @@ export function MemoryBoard(props: GameBoardProps<MemoryState, MemoryAction>) {
   }, [isCounting]);
 
   const canFlip = !paused && !isMemorizing && !ended && flipped.length < 2;
+  const faceDownLabel = t('native.memory.faceDown');
   const flip = useStableCallback((cardId: string) => dispatch({ type: 'flipCard', cardId }));
   return (
     <View testID="memory-board" style={{ ...boardSize, alignItems: 'center' }}>
@@ -63,7 +64,7 @@ export function MemoryBoard(props: GameBoardProps<MemoryState, MemoryAction>) {
             showIpa={display.ipa === true}
             reducedMotion={reducedMotion}
             disabled={!canFlip}
-            faceDownLabel={t('native.memory.faceDown')}
+            faceDownLabel={faceDownLabel}
             onPress={flip}
           />
         )}

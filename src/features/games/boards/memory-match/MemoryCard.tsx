@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import Animated from 'react-native-reanimated';
 
 import { useStatusTonal } from '@/ui/surfaces/TonalSurface';
 import { Text } from '@/ui/text/Text';
@@ -10,7 +10,7 @@ import { FittedThai, useThaiMeasure } from '../tiles/FittedThai';
 import { FittedTranslation } from '../tiles/FittedTranslation';
 import { GameTile } from '../tiles/GameTile';
 import { hintColors } from '../tiles/hintColors';
-import { useSpringPresence } from '../tiles/tileMotion';
+import { appearing, smoothly, useLingering } from '../tiles/tileMotion';
 import { memoryTextSizes } from './memoryViews';
 
 const MATCHED_OPACITY = 0.45;
@@ -47,13 +47,15 @@ export const MemoryCard = memo(function MemoryCard(props: MemoryCardProps) {
   const color = props.isError ? danger.on : colors.on;
   const ipa = type === 'thai' && props.showIpa ? props.ipa : undefined;
   const sizes = memoryTextSizes({ width, height }, !!ipa);
-  const measure = useThaiMeasure(content, sizes.thai);
+  const measure = useThaiMeasure(content, sizes.thai, sizes.width);
 
-  const { value: turn, isPresent: hasFace } = useSpringPresence(isFlipped);
-  const growth = useAnimatedStyle(() => ({
-    transform: [{ scale: reducedMotion ? 1 : SMALLER + (1 - SMALLER) * turn.get() }],
-  }));
-  const faceOpacity = useAnimatedStyle(() => ({ opacity: (isMatched ? MATCHED_OPACITY : 1) * turn.get() }));
+  const hasFace = useLingering(isFlipped);
+  const faceOpacity = isMatched ? MATCHED_OPACITY : 1;
+  const face = {
+    ...smoothly(reducedMotion),
+    ...appearing(reducedMotion),
+    opacity: isFlipped ? faceOpacity : 0,
+  };
   const isTurned = isFlipped && !isMatched && !props.memorizing;
   const testID = `memory-card-${cardId}`;
   return (
@@ -69,7 +71,8 @@ export const MemoryCard = memo(function MemoryCard(props: MemoryCardProps) {
       isRemoving={props.isRemoving}
       disabled={props.disabled || isFlipped || props.isRemoving}
       onPress={() => props.onPress(cardId)}
-      motion={growth}
+      scale={isFlipped || reducedMotion ? 1 : SMALLER}
+      reducedMotion={reducedMotion}
       under={
         <>
           {!isMatched && (
@@ -80,15 +83,13 @@ export const MemoryCard = memo(function MemoryCard(props: MemoryCardProps) {
             </View>
           )}
           {hasFace && (
-            <Animated.View
-              style={[StyleSheet.absoluteFill, { backgroundColor: colors.container }, faceOpacity]}
-            />
+            <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: colors.container }, face]} />
           )}
         </>
       }
     >
       {hasFace && (
-        <Animated.View testID={`${testID}-face`} style={[styles.face, styles.centred, faceOpacity]}>
+        <Animated.View testID={`${testID}-face`} style={[styles.face, styles.centred, face]}>
           {type === 'thai' ? (
             <FittedThai
               text={content}

@@ -9,7 +9,7 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 import type { SyllableAction, SyllableState } from '../../engines/syllable-match/engine';
 import { GRID_COLS, GRID_ROWS } from '../../engines/syllable-match/rules';
 import { TileGrid } from '../tiles/TileGrid';
-import { TILE_GAP } from '../tiles/tileSizes';
+import { TILE_GAP, type TileSize } from '../tiles/tileSizes';
 import type { GameBoardProps } from '../types';
 import { SyllableTile } from './SyllableTile';
 import { STRIP_HEIGHT, syllableTileSize } from './syllableViews';
@@ -17,14 +17,14 @@ import { STRIP_HEIGHT, syllableTileSize } from './syllableViews';
 export function SyllableBoard(props: GameBoardProps<SyllableState, SyllableAction>) {
   const { boardSize, state, dispatch, paused, reducedMotion, display } = props;
   const { blocks, gameWords, selected, errorBlockIds } = state;
-  const tileSize = syllableTileSize(boardSize);
+  const size = syllableTileSize(boardSize);
   const select = useStableCallback((blockId: string) => dispatch({ type: 'selectBlock', blockId }));
   return (
     <View testID="syllable-board" style={{ ...boardSize, alignItems: 'center', gap: TILE_GAP }}>
       <TileGrid
         rows={GRID_ROWS}
         cols={GRID_COLS}
-        tileWidth={tileSize}
+        tileWidth={size.width}
         tiles={blocks}
         renderTile={({ id, syllable, ipa, wordId, colorIndex, status }) => (
           <SyllableTile
@@ -34,7 +34,8 @@ export function SyllableBoard(props: GameBoardProps<SyllableState, SyllableActio
             ipa={ipa}
             translation={gameWords.find((word) => word.wordId === wordId)?.translation}
             colorIndex={colorIndex}
-            size={tileSize}
+            width={size.width}
+            height={size.height}
             showColorHint={display.colorHint === true}
             showIpa={display.ipa === true}
             showTranslation={display.translation === true}
@@ -46,7 +47,7 @@ export function SyllableBoard(props: GameBoardProps<SyllableState, SyllableActio
             onPress={select}
           />
         )}
-        renderEmpty={(key) => <EmptyCell key={key} size={tileSize} />}
+        renderEmpty={(key) => <EmptyCell key={key} size={size} />}
       />
       <SelectionStrip
         syllables={selected.flatMap((blockId) => blocks.find(({ id }) => id === blockId)?.syllable ?? [])}
@@ -55,14 +56,13 @@ export function SyllableBoard(props: GameBoardProps<SyllableState, SyllableActio
   );
 }
 
-function EmptyCell({ size }: { size: number }) {
+function EmptyCell({ size }: { size: TileSize }) {
   const { surface } = useAppTheme();
   return (
     <View
       testID="syllable-empty-cell"
       style={{
-        width: size,
-        height: size,
+        ...size,
         borderRadius: 12,
         borderWidth: 1,
         borderStyle: 'dashed',

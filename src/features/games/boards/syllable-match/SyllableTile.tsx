@@ -4,13 +4,12 @@ import { View } from 'react-native';
 import { FIT_LINE_HEIGHT_RATIO } from '@/features/gameKit/tileText';
 import { useStatusTonal } from '@/ui/surfaces/TonalSurface';
 import { Text } from '@/ui/text/Text';
-import { IpaText, ipaLineHeight } from '@/ui/thai/IpaText';
-import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
+import { FittedThai, useThaiMeasure } from '../tiles/FittedThai';
 import { GameTile } from '../tiles/GameTile';
 import { hintColors } from '../tiles/hintColors';
-import { tileTextSizes } from './syllableViews';
+import { fittingLines, TILE_EDGES, tileTextSizes } from './syllableViews';
 
 interface SyllableTileProps {
   blockId: string;
@@ -18,7 +17,8 @@ interface SyllableTileProps {
   ipa?: string;
   translation?: string;
   colorIndex: number;
-  size: number;
+  width: number;
+  height: number;
   showColorHint: boolean;
   showIpa: boolean;
   showTranslation: boolean;
@@ -32,15 +32,19 @@ interface SyllableTileProps {
 }
 
 export const SyllableTile = memo(function SyllableTile(props: SyllableTileProps) {
-  const { blockId, syllable, size, selectionOrder, isError, isRemoving } = props;
+  const { blockId, syllable, width, height, selectionOrder, isError, isRemoving } = props;
   const { surface, resolvedTheme } = useAppTheme();
   const { danger } = useStatusTonal();
   const plain = { container: surface.card, on: surface.text };
   const { container, on } = props.showColorHint ? hintColors(props.colorIndex, resolvedTheme) : plain;
   const color = isError ? danger.on : on;
-  const ipa = props.showIpa ? props.ipa : undefined;
-  const gloss = props.showTranslation ? props.translation : undefined;
-  const { thaiSize, ipaSize, glossSize } = tileTextSizes(size, { hasIpa: !!ipa, gloss });
+  const lines = fittingLines(height, {
+    hasIpa: props.showIpa && !!props.ipa,
+    gloss: props.showTranslation ? props.translation : undefined,
+  });
+  const { thaiSize, ipaSize, glossSize } = tileTextSizes(height, lines);
+  const measure = useThaiMeasure(syllable, thaiSize, width - TILE_EDGES);
+  const { gloss } = lines;
   const isSelected = selectionOrder !== undefined;
   const testID = `syllable-tile-${blockId}`;
   return (
@@ -48,36 +52,30 @@ export const SyllableTile = memo(function SyllableTile(props: SyllableTileProps)
       <GameTile
         testID={testID}
         label={syllable}
-        width={size}
-        height={size}
+        width={width}
+        height={height}
         background={container}
         borderColor={isSelected ? surface.text : surface.border}
         borderWidth={isSelected ? 2.5 : 1}
         isSelected={isSelected}
         isError={isError}
         isRemoving={isRemoving}
-        shakes={!props.reducedMotion}
+        shakes
+        reducedMotion={props.reducedMotion}
         disabled={props.disabled || isRemoving}
         onPress={() => props.onPress(blockId)}
       >
         <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 2 }}>
-          <ThaiRNText
-            numberOfLines={1}
-            maxFontSizeMultiplier={1}
-            style={{ fontSize: thaiSize, fontWeight: '600', color }}
-          >
-            {syllable}
-          </ThaiRNText>
-          {ipa && (
-            <IpaText
-              fontSize={ipaSize}
-              color={color}
-              numberOfLines={1}
-              style={{ lineHeight: ipaLineHeight(ipaSize) }}
-            >
-              {ipa}
-            </IpaText>
-          )}
+          <FittedThai
+            text={syllable}
+            ipa={lines.hasIpa ? props.ipa : undefined}
+            color={color}
+            width={width - TILE_EDGES}
+            maxSize={thaiSize}
+            smallest={8}
+            ipaSize={() => ipaSize}
+            measure={measure}
+          />
           {gloss && (
             <Text
               numberOfLines={1}

@@ -62,10 +62,14 @@ export const syllableAudioCards = ({ gameWords }: SyllableState): GameAudioCard[
 /** Below the grid, for the chosen syllables. */
 export const STRIP_HEIGHT = 40;
 
-export function syllableTileSize({ width, height }: TileSize): number {
-  return Math.floor(
-    Math.min(tileRoom(width, GRID_COLS), tileRoom(height - STRIP_HEIGHT - TILE_GAP, GRID_ROWS)),
-  );
+/** Lower than that, a square is too small for a finger. */
+const SMALLEST_SQUARE = 48;
+
+/** Square, but wider on a phone that lies on its side. */
+export function syllableTileSize({ width, height }: TileSize): TileSize {
+  const widest = Math.floor(tileRoom(width, GRID_COLS));
+  const size = Math.min(widest, Math.floor(tileRoom(height - STRIP_HEIGHT - TILE_GAP, GRID_ROWS)));
+  return { width: size < SMALLEST_SQUARE ? Math.min(widest, 2 * size) : size, height: size };
 }
 
 interface TileTextSizes {
@@ -82,7 +86,7 @@ interface TileLines {
 
 const SMALLEST: TileTextSizes = { thaiSize: 12, ipaSize: 8, glossSize: 8 };
 /** Of a tile's side: borders and the room beside the text. */
-const TILE_EDGES = 9;
+export const TILE_EDGES = 9;
 
 function linesHeight({ thaiSize, ipaSize, glossSize }: TileTextSizes, { hasIpa, gloss }: TileLines): number {
   return (
@@ -90,6 +94,13 @@ function linesHeight({ thaiSize, ipaSize, glossSize }: TileTextSizes, { hasIpa, 
     (hasIpa ? ipaLineHeight(ipaSize) : 0) +
     (gloss ? Math.ceil(glossSize * FIT_LINE_HEIGHT_RATIO) : 0)
   );
+}
+
+/** Without those lines that a small tile has no room for: the word's colour tells as much as its translation. */
+export function fittingLines(tileSize: number, lines: TileLines): TileLines {
+  const fits = (some: TileLines) => linesHeight(SMALLEST, some) <= tileSize - TILE_EDGES;
+  const { hasIpa } = lines;
+  return [lines, { hasIpa }].find(fits) ?? { hasIpa: false };
 }
 
 /** All three lines shrink together until they fit the tile, then the translation until it fits its line. */

@@ -1,10 +1,17 @@
 import { useState } from 'react';
 
+import { fitFontSize } from '@/features/gameKit/tileText';
 import { fitSingleLine, ThaiSingleLineMeasure } from '@/ui/thai/fitSingleLine';
 import { IpaText, ipaLineHeight } from '@/ui/thai/IpaText';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 
 const SMALLEST_THAI = 11;
+const SMALLEST_READING = 8;
+/** The font of readings is narrower than the fitting reckons. */
+const READING_WIDTH_RATIO = 1.25;
+
+/** In font sizes, its sides included. */
+const WIDEST_LETTER = 0.75;
 
 interface Measure {
   text: string;
@@ -12,9 +19,14 @@ interface Measure {
   width: number;
 }
 
-/** How wide a word is. Whoever shows it from time to time keeps this, so that it is measured once. */
-export function useThaiMeasure(text: string, maxSize: number) {
+/**
+ * How wide a word is. Whoever shows it from time to time keeps this, so that it is measured once. Null for a word that
+ * surely fits this room: it needn't be measured.
+ */
+export function useThaiMeasure(text: string, maxSize: number, room = 0) {
   const [last, setLast] = useState<Measure | null>(null);
+  const mayOverflow = text.length * maxSize * WIDEST_LETTER > room;
+  if (!mayOverflow) return null;
   const isCurrent = last?.text === text && last.maxSize === maxSize;
   return {
     naturalWidth: isCurrent ? last.width : null,
@@ -43,7 +55,14 @@ export function FittedThai(props: FittedThaiProps) {
   const naturalWidth = measure?.naturalWidth ?? null;
   const thaiSize =
     naturalWidth === null ? maxSize : fitSingleLine(width, naturalWidth, maxSize, smallest).fontSize;
-  const readingSize = ipaSize(thaiSize);
+  // The end of a long reading would be missing.
+  const readingSize = fitFontSize(ipa ?? '', {
+    width: width * READING_WIDTH_RATIO,
+    height: Infinity,
+    maxLines: 1,
+    maxSize: ipaSize(thaiSize),
+    minSize: SMALLEST_READING,
+  });
   return (
     <>
       {measure && (

@@ -1,12 +1,13 @@
-import type { ComponentProps, ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated from 'react-native-reanimated';
 
-import { chosenProps } from '@/platform/chosen/chosenProps';
+import { chosenProps, currentProps } from '@/platform/chosen/chosenProps';
+import { useUnavailable } from '@/platform/unavailable/useUnavailable';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { useStatusTonal } from '@/ui/surfaces/TonalSurface';
 
-import { useShake, useSpringOpacity } from './tileMotion';
+import { SHAKE, smoothly } from './tileMotion';
 
 const RADIUS = 12;
 
@@ -20,15 +21,18 @@ interface GameTileProps {
   borderWidth: number;
   /** Absent where tiles can't be chosen. */
   isSelected?: boolean;
+  /** Pointed out to the player. */
+  isHinted?: boolean;
   isError: boolean;
   /** Fades out. */
   isRemoving: boolean;
+  /** How large it is drawn. */
+  scale?: number;
   /** After an error. */
   shakes?: boolean;
+  reducedMotion: boolean;
   disabled: boolean;
   onPress: () => void;
-  /** What else moves the tile. */
-  motion?: ComponentProps<typeof Animated.View>['style'];
   /** What the red lies upon. */
   under?: ReactNode;
   children: ReactNode;
@@ -37,25 +41,33 @@ interface GameTileProps {
 /** A tile that can be pressed, turns red after an error and fades when it leaves the board. */
 export function GameTile(props: GameTileProps) {
   const { testID, width, height, background, borderColor, borderWidth, disabled, onPress } = props;
+  const { scale = 1, reducedMotion } = props;
   const { danger } = useStatusTonal();
-  const visibility = useSpringOpacity(!props.isRemoving);
-  const redness = useSpringOpacity(props.isError);
-  const shake = useShake(props.isError && props.shakes === true);
+  const unavailable = useUnavailable(disabled);
+  const fading = smoothly(reducedMotion);
   return (
-    <Animated.View style={[{ width, height }, visibility, props.motion ?? shake]}>
+    <Animated.View
+      style={[
+        { width, height, opacity: props.isRemoving ? 0 : 1, transform: [{ scale }], ...fading },
+        props.isError && props.shakes && !reducedMotion && SHAKE,
+      ]}
+    >
       <BareButton
         testID={testID}
         accessibilityLabel={props.label}
         {...chosenProps(props.isSelected)}
-        // Not "disabled": browsers would take the focus away from whoever plays by keyboard.
-        aria-disabled={disabled}
+        {...(props.isHinted && currentProps(true))}
+        {...unavailable}
         onPress={disabled ? undefined : onPress}
         style={[styles.tile, { borderColor, borderWidth, backgroundColor: background }]}
       >
         {props.under}
         <Animated.View
           testID={`${testID}-error`}
-          style={[StyleSheet.absoluteFill, { backgroundColor: danger.container }, redness]}
+          style={[
+            StyleSheet.absoluteFill,
+            { backgroundColor: danger.container, opacity: props.isError ? 1 : 0, ...fading },
+          ]}
         />
         {props.children}
       </BareButton>

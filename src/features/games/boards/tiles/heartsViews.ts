@@ -11,7 +11,10 @@ const SHOWN_WORDS = 3;
 export const scoreTitle = (gameId: GameId, t: GamesTranslate): string =>
   t('native.shell.scoreTitle', { game: t(getGameMeta(gameId).i18nKey) });
 
-export const heartsFigure = ({ hearts, maxHearts }: HeartsRun, label: string): GameFigure => ({
+export const heartsFigure = (
+  { hearts, maxHearts }: Pick<HeartsRun, 'hearts' | 'maxHearts'>,
+  label: string,
+): GameFigure => ({
   value: `${hearts} / ${maxHearts}`,
   label,
 });

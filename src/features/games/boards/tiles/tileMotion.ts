@@ -1,56 +1,49 @@
+/** How tiles move. Browsers do it beside the app's own thread, so that it stays smooth while a whole board changes. */
 import { useEffect, useState } from 'react';
-import {
-  type SharedValue,
-  useAnimatedStyle,
-  useSharedValue,
-  withRepeat,
-  withSpring,
-  withTiming,
-} from 'react-native-reanimated';
-import { scheduleOnRN } from 'react-native-worklets';
 
-import { standardSpring } from '@/ui/text/springs';
+/** In which the curve below has the course of the design system's default spring for effects. */
+const FADE_MS = 150;
 
-import { gameAnimationConfig } from '../../play/gameAnimationConfig';
+/** For whatever changes its opacity or size. */
+export const smoothly = (reducedMotion: boolean) => ({
+  transitionProperty: ['opacity' as const, 'transform' as const],
+  transitionDuration: reducedMotion ? 0 : FADE_MS,
+  transitionTimingFunction: 'ease' as const,
+});
 
-const SHAKE = { distance: 4, legs: 6, legMs: 50 };
+/** For what appears in the middle of the game. */
+export const appearing = (reducedMotion: boolean) => ({
+  animationName: { from: { opacity: 0 } },
+  animationDuration: reducedMotion ? 0 : FADE_MS,
+  animationTimingFunction: 'ease' as const,
+});
 
-const SPRING = { ...standardSpring.defaultEffects, ...gameAnimationConfig(false) };
+const LEFT = { transform: [{ translateX: 0 }] };
+const RIGHT = { transform: [{ translateX: 4 }] };
 
-/** Springs to 1 while it is on, else to 0. */
-export function useSpring(isOn: boolean): SharedValue<number> {
-  const value = useSharedValue(isOn ? 1 : 0);
-  useEffect(() => value.set(withSpring(isOn ? 1 : 0, SPRING)), [isOn, value]);
-  return value;
-}
+/** From side to side, six times 50 ms. */
+export const SHAKE = {
+  animationName: {
+    '0%': LEFT,
+    '16.7%': RIGHT,
+    '33.3%': LEFT,
+    '50%': RIGHT,
+    '66.7%': LEFT,
+    '83.3%': RIGHT,
+    '100%': LEFT,
+  },
+  animationDuration: 300,
+  animationTimingFunction: 'linear' as const,
+};
 
-/** The same for what is there only while it can be seen. */
-export function useSpringPresence(isOn: boolean): { value: SharedValue<number>; isPresent: boolean } {
-  const value = useSharedValue(isOn ? 1 : 0);
-  const [isPresent, setIsPresent] = useState(isOn);
-  if (isOn && !isPresent) setIsPresent(true);
+/** Stays true until what fades out can no longer be seen. */
+export function useLingering(isVisible: boolean): boolean {
+  const [isThere, setIsThere] = useState(isVisible);
+  if (isVisible && !isThere) setIsThere(true);
   useEffect(() => {
-    value.set(
-      withSpring(isOn ? 1 : 0, SPRING, (isFinished) => {
-        if (isFinished && !isOn) scheduleOnRN(setIsPresent, false);
-      }),
-    );
-  }, [isOn, value]);
-  return { value, isPresent };
-}
-
-export function useSpringOpacity(isVisible: boolean) {
-  const opacity = useSpring(isVisible);
-  return useAnimatedStyle(() => ({ opacity: opacity.get() }));
-}
-
-/** From side to side, once each time that it turns on. */
-export function useShake(isOn: boolean) {
-  const offset = useSharedValue(0);
-  useEffect(() => {
-    if (!isOn) return;
-    const leg = withTiming(SHAKE.distance, { duration: SHAKE.legMs, ...gameAnimationConfig(false) });
-    offset.set(withRepeat(leg, SHAKE.legs, true));
-  }, [isOn, offset]);
-  return useAnimatedStyle(() => ({ transform: [{ translateX: offset.get() }] }));
+    if (isVisible) return;
+    const timer = setTimeout(() => setIsThere(false), FADE_MS);
+    return () => clearTimeout(timer);
+  }, [isVisible]);
+  return isThere;
 }

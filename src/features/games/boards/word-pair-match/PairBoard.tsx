@@ -28,8 +28,16 @@ export function PairBoard(props: GameBoardProps<PairState, PairAction>) {
     return () => clearTimeout(timer);
   }, [isHintRunning]);
 
-  const isBlocked = paused || state.ended || state.hearts <= 0 || selectedIds.length === 2;
-  const select = useStableCallback((blockId: string) => dispatch({ type: 'selectBlock', blockId }));
+  const isBlocked = paused || state.ended || state.hearts <= 0;
+  const select = useStableCallback((blockId: string) => {
+    // In the moment until a pair is judged. To disable all tiles for it would cost frames.
+    if (selectedIds.length === 2 && !selectedIds.includes(blockId)) return;
+    dispatch({ type: 'selectBlock', blockId });
+  });
+  const typeLabels = {
+    thai: t('native.pair.labelThai'),
+    translation: t('native.pair.labelTranslation'),
+  };
   return (
     <View testID="pair-board" style={{ ...boardSize, alignItems: 'center' }}>
       <TileGrid
@@ -49,7 +57,7 @@ export function PairBoard(props: GameBoardProps<PairState, PairAction>) {
             colorIndex={block.colorIndex}
             width={size.width}
             height={size.height}
-            typeLabel={t(block.type === 'thai' ? 'native.pair.labelThai' : 'native.pair.labelTranslation')}
+            typeLabel={typeLabels[block.type]}
             showIpa={display.ipa === true}
             isSelected={block.isSelected}
             isHinted={hintedBlockIds.includes(block.id)}

@@ -42,9 +42,8 @@ export const PairTile = memo(function PairTile(props: PairTileProps) {
   const hinted = props.isHinted && hintColors(props.colorIndex, resolvedTheme);
   const colors = isMatched ? success : hinted || { container: surface.card, on: surface.text };
   const color = isError ? danger.on : colors.on;
-  const ipa = props.showIpa ? props.ipa : undefined;
-  const box = pairTextBox({ width, height }, type, !!ipa);
-  const measure = useThaiMeasure(content, box.maxSize);
+  const box = pairTextBox({ width, height }, type, props.showIpa && !!props.ipa);
+  const measure = useThaiMeasure(content, box.maxSize, box.width);
   return (
     <GameTile
       testID={`pair-tile-${blockId}`}
@@ -55,20 +54,24 @@ export const PairTile = memo(function PairTile(props: PairTileProps) {
       borderColor={isSelected ? brandPrimary : surface.border}
       borderWidth={isSelected ? 1.5 : 1}
       isSelected={isSelected}
+      isHinted={props.isHinted}
       isError={isError}
       isRemoving={isRemoving}
-      shakes={!props.reducedMotion}
+      shakes
+      reducedMotion={props.reducedMotion}
       disabled={props.disabled || isMatched || isRemoving}
       onPress={() => props.onPress(blockId)}
     >
-      <Text maxFontSizeMultiplier={1} style={[styles.mark, styles.type, { color }]}>
-        {props.typeLabel}
-      </Text>
+      {box.hasMarks && (
+        <Text maxFontSizeMultiplier={1} style={[styles.mark, styles.type, { color }]}>
+          {props.typeLabel}
+        </Text>
+      )}
       <View style={styles.content}>
         {type === 'thai' ? (
           <FittedThai
             text={content}
-            ipa={ipa}
+            ipa={box.hasIpa ? props.ipa : undefined}
             color={color}
             width={box.width}
             maxSize={box.maxSize}
@@ -85,7 +88,7 @@ export const PairTile = memo(function PairTile(props: PairTileProps) {
           />
         )}
       </View>
-      {senseCount > 1 && (
+      {box.hasMarks && senseCount > 1 && (
         <Text maxFontSizeMultiplier={1} style={[styles.mark, styles.sense, { color }]}>
           {`${senseOrdinal}/${senseCount}`}
         </Text>

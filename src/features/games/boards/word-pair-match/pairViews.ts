@@ -1,4 +1,5 @@
 import { singleLineMaxSize } from '@/features/gameKit/tileText';
+import { thaiLineBoxHeight } from '@/ui/thai/ThaiRNText';
 
 import { cardAudioCards, cardResultWord, type GameAudioCard, type ResultWord } from '../../engines/cards';
 import type { GridSize } from '../../engines/pairBoard';
@@ -53,15 +54,23 @@ export function pairTileSize(board: TileSize, { gridRows, gridCols }: GridSize):
   return { width, height: Math.floor(Math.min(0.9 * width, tileRoom(board.height, gridRows))) };
 }
 
-/** Of the text between a tile's corner marks. */
-export function pairTextBox({ width, height }: TileSize, type: PairBlock['type'], hasIpa: boolean) {
+/** Of the marks above and below a tile's text. */
+const MARKS_HEIGHT = 28;
+const SMALLEST_LINE = thaiLineBoxHeight(12, true);
+/** Of a tile's text with its reading. */
+const THAI_PART = 0.65;
+
+/** The room for a tile's text. In low windows it takes the place of the marks, and the reading's. */
+export function pairTextBox({ width, height }: TileSize, type: PairBlock['type'], wantsIpa: boolean) {
+  const hasMarks = height - MARKS_HEIGHT >= SMALLEST_LINE;
+  const room = hasMarks ? height - MARKS_HEIGHT : height - 6;
+  const hasIpa = wantsIpa && THAI_PART * room >= SMALLEST_LINE;
   const base = Math.min(0.26 * width, 0.36 * height);
-  const room = height - 28;
   const maxSize =
     type === 'thai'
-      ? singleLineMaxSize(Math.max(15, Math.round(base)), hasIpa ? room * 0.65 : room)
+      ? singleLineMaxSize(Math.max(15, Math.round(base)), hasIpa ? room * THAI_PART : room)
       : Math.max(13, Math.round(0.8 * base));
-  return { width: width - 11, height: room, maxSize };
+  return { width: width - 11, height: room, maxSize, hasMarks, hasIpa };
 }
 
 export const pairIpaSize = (thaiSize: number): number => Math.max(10, Math.round(0.6 * thaiSize));

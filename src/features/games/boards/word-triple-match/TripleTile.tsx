@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 
 import { chosenProps } from '@/platform/chosen/chosenProps';
+import { useUnavailable } from '@/platform/unavailable/useUnavailable';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { useStatusTonal } from '@/ui/surfaces/TonalSurface';
 import { Text } from '@/ui/text/Text';
@@ -58,6 +59,7 @@ export const TripleTile = memo(function TripleTile(props: TripleTileProps) {
   const colors = hintColors(props.colorIndex, resolvedTheme);
   const isMarked = isSelected || isHinted;
   const isOff = disabled || leaving;
+  const unavailable = useUnavailable(isOff);
   const { bounceStyle, alarmStyle } = useBounce(props.bounce, reducedMotion);
   return (
     <Animated.View
@@ -83,8 +85,7 @@ export const TripleTile = memo(function TripleTile(props: TripleTileProps) {
             testID={`triple-tile-${tileId}`}
             accessibilityLabel={thai}
             {...chosenProps(isSelected)}
-            // Not "disabled": browsers would take the focus away from whoever plays by keyboard.
-            aria-disabled={isOff}
+            {...unavailable}
             unstable_pressDelay={0}
             onPressIn={() => props.onPressIn(tileId)}
             onPress={isOff ? undefined : () => props.onPress(tileId)}

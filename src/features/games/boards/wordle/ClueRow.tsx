@@ -7,6 +7,7 @@ import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import type { WordleWordState } from '../../engines/wordle/word';
+import { clueSense } from '../spelling/clueSense';
 import { composeCells } from './wordleViews';
 
 export const COMPOSE_PREVIEW_HEIGHT = 44;
@@ -16,7 +17,6 @@ export function ClueRow({ word }: { word: WordleWordState }) {
   const { t } = useTranslation('games');
   const { surface } = useAppTheme();
   const { card, answer, assists, status } = word;
-  const sense = card.senseCount > 1 ? `${card.senseOrdinal}/${card.senseCount} · ` : '';
   const showsIpa = assists.includes('ipa') || status === 'won' || status === 'lost';
   return (
     <View
@@ -35,7 +35,7 @@ export function ClueRow({ word }: { word: WordleWordState }) {
           {card.translation}
         </Text>
         <Text style={{ fontSize: 12, color: surface.mutedText }}>
-          {`${sense}${t('native.wordle.cells', { n: answer.length })}`}
+          {`${clueSense(card)}${t('native.wordle.cells', { n: answer.length })}`}
         </Text>
       </View>
       {!!card.ipa && showsIpa && (

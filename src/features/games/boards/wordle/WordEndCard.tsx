@@ -1,8 +1,7 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
-import { useUiStore } from '@/stores/uiStore';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { RoundButton } from '@/ui/buttons/RoundButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
@@ -14,7 +13,7 @@ import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { cardAudioCards } from '../../engines/cards';
 import type { WordleAction } from '../../engines/wordle/engine';
 import { hasNextWord, type WordleSession, type WordleWordResult } from '../../engines/wordle/session';
-import { useGameEffects } from '../../play/useGameEffects';
+import { useSpokenWord } from '../spelling/useSpokenWord';
 import { composeCells } from './wordleViews';
 
 interface WordEndCardProps {
@@ -71,13 +70,7 @@ export function WordEndCard({ state, result, dispatch, onSettle }: WordEndCardPr
 
 function Answer({ result: { card }, color }: { result: WordleWordResult; color: string }) {
   const { t } = useTranslation('games');
-  const { run } = useGameEffects({ cards: cardAudioCards([card]) });
-  const play = () => run([{ type: 'playAudio', cardId: card.id }]);
-  const playBySelf = useEffectEvent(() => {
-    if (useUiStore.getState().autoPlay) play();
-  });
-  const { id } = card;
-  useEffect(() => playBySelf(), [id]);
+  const play = useSpokenWord(cardAudioCards([card])[0]);
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>
       <View style={{ flex: 1, minWidth: 0 }}>

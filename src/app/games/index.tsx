@@ -1,0 +1,1 @@
+export { GamesHubScreen as default } from '@/features/games/hub/GamesHubScreen';

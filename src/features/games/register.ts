@@ -1,0 +1,5 @@
+import { featureLinkSlot } from '@/shell/slots';
+
+export function registerGames(): void {
+  featureLinkSlot.add({ href: '/games' });
+}
