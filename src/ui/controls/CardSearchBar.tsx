@@ -67,6 +67,8 @@ export function CardSearchBar({
         onSubmitEditing={onSubmitEditing}
         maxLength={maxLength}
         editable={editable}
+        // Browsers would stop there all the same.
+        tabIndex={editable === false ? -1 : undefined}
         autoCapitalize="none"
         autoCorrect={false}
         returnKeyType="search"

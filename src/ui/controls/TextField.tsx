@@ -18,6 +18,7 @@ interface TextFieldProps extends Omit<TextInputProps, 'style'> {
   minHeight?: number;
   /** From there on a long text scrolls. */
   maxHeight?: number;
+  fontFamily?: string;
   ref?: Ref<TextInput>;
 }
 
@@ -30,6 +31,7 @@ export function TextField({
   multiline,
   minHeight = multiline ? 88 : 48,
   maxHeight,
+  fontFamily = SYSTEM_FONT,
   editable = true,
   autoFocus = false,
   ref,
@@ -67,7 +69,7 @@ export function TextField({
             borderWidth: 1,
             borderColor: invalid ? surface.destructive : surface.border,
             backgroundColor: surface.secondary,
-            fontFamily: SYSTEM_FONT,
+            fontFamily,
             fontSize: 16,
             lineHeight: 22,
             color: surface.text,

@@ -1,0 +1,1 @@
+export { BasicsDrillScreen as default } from '@/features/training/basics/drill/BasicsDrillScreen';

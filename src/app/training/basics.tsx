@@ -1,0 +1,1 @@
+export { BasicsScreen as default } from '@/features/training/basics/reference/BasicsScreen';
