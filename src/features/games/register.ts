@@ -1,5 +1,0 @@
-import { featureLinkSlot } from '@/shell/slots';
-
-export function registerGames(): void {
-  featureLinkSlot.add({ href: '/games' });
-}
