@@ -53,7 +53,7 @@ export async function signInNewLearner(call: CallServer): Promise<Learner> {
 
 /** For journeys that sign in with a password: slower. */
 export async function createAccount(call: CallServer): Promise<Account> {
-  const account = { name: 'Nok', email: `nok-${randomUUID()}@example.com`, password: 'seven-words-a-day' };
+  const account = { name: 'Mali', email: `mali-${randomUUID()}@example.com`, password: 'seven-words-a-day' };
   const { email } = account;
   await call('POST', '/api/auth/sign-up/email', account);
   await call('POST', '/api/auth/email-otp/send-verification-otp', { email, type: 'email-verification' });

@@ -54,7 +54,7 @@ test('a deleted photo is gone, its word stays', async ({ page, api }) => {
 
 test('whoever has left a photo that takes long to delete stays where they are', async ({ page }) => {
   await page.goto('/profile');
-  await page.getByTestId('profile-my-photos').click();
+  await page.getByTestId('profile-hub-photos').click();
   await page.getByTestId('cap-gallery-cell-first').click();
   const letGo = await holdBack(page, '**/api/cap/entries*');
   await page.getByTestId('cap-entry-header-delete').click();
@@ -69,7 +69,7 @@ test('whoever has left a photo that takes long to delete stays where they are', 
 test('whoever signs in next sees no photo of the last one', async ({ page, api, account }) => {
   const { entries } = await api.get<{ entries: Entry[] }>('/api/cap/entries');
   await page.goto('/profile');
-  await page.getByTestId('profile-my-photos').click();
+  await page.getByTestId('profile-hub-photos').click();
   await expect(page.getByTestId('cap-gallery-cell-first')).toContainText('นก');
   await page.getByRole('button', { name: 'Back' }).click();
   await signOut(page);

@@ -2,12 +2,12 @@ import { signInByPassword, signOut } from './accountScreens';
 import { expect, type Page, test } from './support';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
-const profile = (page: Page) => page.getByTestId('profile-account');
+const profile = (page: Page) => page.getByTestId('profile-hub-user-row');
 const signInPage = (page: Page) => page.getByTestId('login-email-expand');
 
 async function openDictionary(page: Page): Promise<void> {
-  await tab(page, 'Explore').click();
-  await page.getByTestId('explore-dictionary').click();
+  await tab(page, 'Learning').click();
+  await page.getByTestId('home-lookup-entry').click();
 }
 
 test('whoever signs in next sees only the device’s searches of the last user', async ({
@@ -23,12 +23,12 @@ test('whoever signs in next sees only the device’s searches of the last user',
   await expect(entry.first()).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).click();
   await tab(page, 'Profile').click();
-  await expect(profile(page)).toContainText(learner.email);
+  await expect(profile(page)).toContainText(learner.name);
 
   await signOut(page);
   await signInByPassword(page, account);
   await tab(page, 'Profile').click();
-  await expect(profile(page)).toContainText(account.email);
+  await expect(profile(page)).toContainText(account.name);
   await openDictionary(page);
   await expect(page.getByTestId('dictionary-search-history')).toContainText('น้ำ');
   await expect(entry).toHaveCount(0);
@@ -53,13 +53,13 @@ test('a late answer about the last user changes nothing', async ({ page, account
   await signOut(page);
   await signInByPassword(page, account);
   await tab(page, 'Profile').click();
-  await expect(profile(page)).toContainText(account.email);
+  await expect(profile(page)).toContainText(account.name);
 
   letAnswerCome();
   await (await lateAnswer).finished();
   await tab(page, 'Learning').click();
   await tab(page, 'Profile').click();
-  await expect(profile(page)).toContainText(account.email);
+  await expect(profile(page)).toContainText(account.name);
 });
 
 test('a tab that missed the change of account shows the new one, and leaves it signed in', async ({
@@ -72,13 +72,13 @@ test('a tab that missed the change of account shows the new one, and leaves it s
   for (const each of [page, otherTab]) {
     await each.goto('/');
     await tab(each, 'Profile').click();
-    await expect(profile(each)).toContainText(learner.email);
+    await expect(profile(each)).toContainText(learner.name);
   }
   await otherTab.route('**/api/auth/**', (route) => route.abort());
   await signOut(page);
   await signInByPassword(page, account);
   await tab(page, 'Profile').click();
-  await expect(profile(page)).toContainText(account.email);
+  await expect(profile(page)).toContainText(account.name);
 
   await otherTab.unroute('**/api/auth/**');
   const refusal = otherTab.waitForResponse((reply) => reply.status() === 401);
@@ -86,10 +86,10 @@ test('a tab that missed the change of account shows the new one, and leaves it s
   await refusal;
   await otherTab.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   await tab(otherTab, 'Profile').click();
-  await expect(profile(otherTab)).toContainText(account.email);
+  await expect(profile(otherTab)).toContainText(account.name);
 
   await page.reload();
-  await expect(profile(page)).toContainText(account.email);
+  await expect(profile(page)).toContainText(account.name);
 });
 
 test('a sign-out without network holds', async ({ page, context }) => {

@@ -128,7 +128,7 @@ for (const [path, failure] of [
     await page.goto(path);
     await expect(page.getByTestId(failure)).toBeVisible();
     await page.getByRole('button', { name: 'Back' }).click();
-    await expect(page.getByTestId('home-messages')).toBeVisible();
+    await expect(page.getByTestId('dashboard-today-sheet')).toBeVisible();
   });
 }
 

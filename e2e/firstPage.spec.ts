@@ -1,7 +1,7 @@
 import { expect, test } from './support';
 
 for (const [address, part] of [
-  ['/', 'home-messages'],
+  ['/', 'dashboard-learn-pill'],
   ['/course/v3/LEVEL_0_UNIT_1', 'course-v3-unit-screen'],
   ['/course/v3/LEVEL_0_UNIT_1/learn/1', 'course-v3-continue'],
   ['/dictionary/lookup', 'dictionary-search-input'],
@@ -26,7 +26,7 @@ test.describe('Traditional Chinese', () => {
     await page.unroute(texts);
     // Fails while anything lies over the button.
     await retry.click();
-    await expect(page.getByTestId('home-messages')).toContainText('訊息');
+    await expect(page.getByTestId('dashboard-study-entry')).toHaveText('背單詞');
     await expect(page.locator('html')).toHaveAttribute('lang', 'zh-Hant');
     await expect(page.locator('#page-splash')).toHaveCount(0);
   });

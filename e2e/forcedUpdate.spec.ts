@@ -3,7 +3,7 @@ import { expect, test } from './support';
 test('a version that the server refuses can only be updated', async ({ page, faults }) => {
   await page.goto('/');
   await faults.add({ path: '/api/messages', status: 426, code: 'CLIENT_UPDATE_REQUIRED' });
-  await page.getByTestId('home-messages').click();
+  await page.getByTestId('dashboard-messages-btn').click();
   const update = page.getByRole('button', { name: 'Update Now' });
   await expect(update).toBeVisible();
 

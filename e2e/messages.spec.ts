@@ -6,7 +6,7 @@ const openedPage = (page: Page) => page.frameLocator('[data-testid=app-web-view]
 
 test('a message opens, and is read from then on', async ({ page }) => {
   await page.goto('/');
-  await page.getByTestId('home-messages').click();
+  await page.getByTestId('dashboard-messages-btn').click();
   await expect(unreadDot(page, 'welcome')).toBeVisible();
   await message(page, 'welcome').click();
   await expect(openedPage(page).getByText('Listen before you read.')).toBeVisible();

@@ -13,7 +13,7 @@ test('the navigation moves with the width of the window, and the tab stays', asy
   ] as const) {
     await page.setViewportSize({ width, height: 844 });
     await expect(navigation).toBeVisible();
-    await expect(page.getByTestId('tab-page-explore')).toBeVisible();
+    await expect(page.getByTestId('explore-more-grid')).toBeVisible();
     await expect(navigation.locator(currentTab(page))).toHaveText('Explore');
   }
 });
@@ -21,9 +21,9 @@ test('the navigation moves with the width of the window, and the tab stays', asy
 test('the Tab key goes through the open tab only', async ({ page }) => {
   await page.goto('/');
   await page.getByRole('tab', { name: 'Explore' }).click();
-  await page.getByTestId('explore-word-lists').focus();
+  await page.getByTestId('explore-games-heading').focus();
   await page.getByRole('tab', { name: 'Learning' }).click();
-  await page.getByTestId('home-messages').focus();
+  await page.getByTestId('dashboard-camera-btn').focus();
   await page.keyboard.press('Tab');
   await expect(page.getByRole('tab', { name: 'Learning' })).toBeFocused();
 });
@@ -31,27 +31,27 @@ test('the Tab key goes through the open tab only', async ({ page }) => {
 test('a page that was opened by its address leads back to the one above it', async ({ page }) => {
   await page.goto('/messages');
   await page.getByRole('button', { name: 'Back' }).click();
-  await expect(page.getByTestId('tab-page-profile')).toBeVisible();
+  await expect(page.getByTestId('profile-hub')).toBeVisible();
 });
 
 test('Back closes what is open even on the page that somebody came in by, and then leaves', async ({
   page,
 }) => {
   await page.goto('/api/health');
-  await page.goto('/profile');
+  await page.goto('/settings/help');
   await page.getByRole('button', { name: /^Contact Us/ }).click();
   const sheet = page.getByRole('dialog', { name: 'Contact Us' });
   await expect(sheet).toBeVisible();
   await page.goBack();
   await expect(sheet).toBeHidden();
-  await expect(page.getByTestId('tab-page-profile')).toBeVisible();
+  await expect(page.getByTestId('settings-help-screen')).toBeVisible();
   await page.goBack();
   await expect(page).toHaveURL(/health/);
 });
 
 test('a screen that was asked for without a connection comes with it', async ({ page, context }) => {
   await page.goto('/');
-  const messages = page.getByTestId('home-messages');
+  const messages = page.getByTestId('dashboard-messages-btn');
   await expect(messages).toBeVisible();
   await context.setOffline(true);
   await messages.click();
@@ -61,7 +61,7 @@ test('a screen that was asked for without a connection comes with it', async ({ 
 });
 
 for (const [address, screen] of [
-  ['/no/such/page', 'tab-page-index'],
+  ['/no/such/page', 'dashboard-today-sheet'],
   ['/zh/messages', 'messages-list'],
 ]) {
   test(`${address} leads to a page that exists`, async ({ page }) => {

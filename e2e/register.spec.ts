@@ -21,7 +21,7 @@ test('a reload on the code page costs a sign-in, and nothing else', async ({ pag
   await page.getByTestId('verify-otp-0').focus();
   await page.keyboard.type(await lastCode(email));
   await signInByPassword(page, { email, password: 'mangosteen' });
-  await expect(page.getByTestId('tab-page-index')).toBeVisible();
+  await expect(page.getByTestId('dashboard-today-sheet')).toBeVisible();
 });
 
 test('whoever registers learns of one mistake at a time, and is at home with the code', async ({
@@ -50,8 +50,8 @@ test('whoever registers learns of one mistake at a time, and is at home with the
 
   await expect(page.getByTestId('verify-otp-0')).toBeFocused();
   await page.keyboard.type(await lastCode(email));
-  await expect(page.getByTestId('tab-page-index')).toBeVisible();
+  await expect(page.getByTestId('dashboard-today-sheet')).toBeVisible();
 
   await page.reload();
-  await expect(page.getByTestId('tab-page-index')).toBeVisible();
+  await expect(page.getByTestId('dashboard-today-sheet')).toBeVisible();
 });

@@ -20,5 +20,5 @@ test('after a reset only the new password signs in', async ({ page, account, las
   await signInByPassword(page, { email, password });
   await expect(page.getByTestId('login-error-message')).toHaveText('Invalid email or password');
   await signInByPassword(page, { email, password: 'sticky-rice' });
-  await expect(page.getByTestId('tab-page-index')).toBeVisible();
+  await expect(page.getByTestId('dashboard-today-sheet')).toBeVisible();
 });

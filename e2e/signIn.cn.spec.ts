@@ -40,7 +40,7 @@ async function insertSimCard(page: Page, phoneNumber: string) {
 }
 
 const captcha = (page: Page) => page.frameLocator('[data-testid="aliyun-captcha-webview"]');
-const home = (page: Page) => page.getByTestId('tab-page-index');
+const home = (page: Page) => page.getByTestId('dashboard-today-sheet');
 
 async function openApp(page: Page) {
   await page.goto('/');

@@ -3,7 +3,7 @@ import { expect, type Page, test } from './support';
 
 test.use({ signedIn: false });
 
-const home = (page: Page) => page.getByTestId('tab-page-index');
+const home = (page: Page) => page.getByTestId('dashboard-today-sheet');
 const cells = (page: Page) => page.getByTestId(/^login-otp-\d$/);
 
 async function askForCode(page: Page, email: string): Promise<void> {

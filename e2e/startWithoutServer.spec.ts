@@ -4,7 +4,7 @@ const session = { path: '/api/auth/get-session', always: true };
 
 async function tryAgain(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Retry' }).click();
-  await expect(page.getByTestId('profile-account')).toBeVisible();
+  await expect(page.getByTestId('profile-hub-user-row')).toBeVisible();
 }
 
 test('a server that fails at the start can be asked again', async ({ page, faults }) => {

@@ -42,7 +42,7 @@ test('pages of other makers open outside, and learn nothing of the session', asy
 
 test('Back returns from a tab that a web page has opened', async ({ page }) => {
   await page.goto('/');
-  await page.getByTestId('home-messages').click();
+  await page.getByTestId('dashboard-messages-btn').click();
   await page.getByTestId(/^msg-/).first().click();
   const messages = openedPage(page).locator('body');
   await expect(messages).toContainText('Velmarion');
@@ -50,9 +50,9 @@ test('Back returns from a tab that a web page has opened', async ({ page }) => {
   await messages.evaluate((_, text) => {
     (window as unknown as { ReactNativeWebView: Window }).ReactNativeWebView.postMessage(text);
   }, JSON.stringify(request));
-  await expect(page.getByTestId('tab-page-explore')).toBeVisible();
+  await expect(page.getByTestId('explore-more-grid')).toBeVisible();
   // The browser's history follows a moment later.
   await expect(page).toHaveURL(/\/explore$/);
   await page.goBack();
-  await expect(page.getByTestId('tab-page-index')).toBeVisible();
+  await expect(page.getByTestId('dashboard-today-sheet')).toBeVisible();
 });

@@ -10,7 +10,7 @@ const foodRow = (page: Page) => page.getByTestId('word-list-row').filter({ hasTe
 
 test('a new learner comes from "Start learning" to the word lists', async ({ page }) => {
   await page.goto('/');
-  await page.getByTestId('home-study').click();
+  await page.getByTestId('dashboard-study-entry').click();
   await page.getByTestId('study-start-learn').click();
   await page.getByRole('button', { name: 'Browse word lists' }).click();
   await expect(foodRow(page)).toBeVisible();
@@ -104,7 +104,7 @@ test('a word marked as mastered in a list is so in Learned Words, and the other 
   await expect(page.getByTestId('word-unsuspend-0')).toBeVisible();
 
   await page.goto('/profile');
-  await page.getByTestId('profile-learned-words').click();
+  await page.getByTestId('profile-hub-learned-words').click();
   await expect(page.getByText(/1 words? shown/)).toBeVisible();
   await page.getByTestId('word-unsuspend-0').click();
   await expect(page.getByText("Unmarked. It's back in your new words.")).toBeVisible();

@@ -70,9 +70,10 @@ test('after a search without a hit, the list that failed to come back can be ask
 });
 
 test('a word saved on a sheet above the word book appears in the book', async ({ page }) => {
+  await page.goto('/settings/dictionary');
+  await page.getByTestId('settings-floating-ball-switch').click();
   await page.goto('/profile');
-  await page.getByTestId('profile-floating-dictionary-switch').click();
-  await page.getByTestId('profile-wordbook').click();
+  await page.getByTestId('profile-hub-wordbook').click();
   await expect(page.getByText('No words found')).toBeVisible();
   await page.getByTestId('dictionary-floating-ball').click();
   await page.getByTestId('dictionary-search-input').fill('กิน');

@@ -3,6 +3,7 @@
 import { cpSync, mkdirSync, readdirSync, rmSync, statSync, symlinkSync } from 'node:fs';
 import path from 'node:path';
 
+import { measureGameFrames } from './bench/gameFrames.mjs';
 import {
   ensureChromium,
   ensurePackages,
@@ -26,7 +27,7 @@ const emptyApp = path.join(work, 'empty');
 const pages = {
   empty: { url: `${origins.empty}/`, control: 'empty-page' },
   signIn: { url: `${origins.app}/login`, control: 'login-email-expand' },
-  home: { url: `${origins.app}/`, control: 'home-messages', signedIn: true },
+  home: { url: `${origins.app}/`, control: 'dashboard-learn-pill', signedIn: true },
   lesson: {
     url: `${origins.app}/course/v3/LEVEL_0_UNIT_1/learn/1`,
     control: 'course-v3-continue',
@@ -36,7 +37,7 @@ const pages = {
 
 /** Pages whose code comes in the downloads that screens share. */
 const otherPages = {
-  profile: { url: `${origins.app}/profile`, control: 'profile-my-photos' },
+  profile: { url: `${origins.app}/profile`, control: 'profile-hub-photos' },
   gallery: { url: `${origins.app}/cap/gallery`, control: 'cap-gallery-empty' },
 };
 
@@ -458,6 +459,7 @@ try {
   const tutor = await measureTutor(page);
   const firstSound = await measureFirstSound(page);
   const scrolling = await measureScrolling(page, listId, wordCount);
+  const games = await measureGameFrames(page, pages.empty.url);
   await browser.close();
   const reading = await measureReading(chromium, executablePath, profile);
   printTable([
@@ -481,6 +483,12 @@ try {
     ['First sound after "Play" in listen mode', milliseconds, firstSound],
     ['List of the whole word bank, scrolling', framesPerSecond, scrolling],
     ['Lines of a menu after the shutter', milliseconds, reading],
+    ...Object.entries(games.frames).map(([gameId, frames]) => [
+      `Moving tiles of ${gameId}, slowed processor`,
+      framesPerSecond,
+      frames,
+      games.empty,
+    ]),
   ]);
 } finally {
   servers.forEach((server) => server.kill());

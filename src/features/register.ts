@@ -1,9 +1,7 @@
 import { registerCourse } from './course/register';
 import { registerDictionary } from './dictionary/register';
-import { registerGames } from './games/register';
 import { registerListening } from './listening/register';
 import { registerStudy } from './study/register';
-import { registerTraining } from './training/register';
 import { registerTutor } from './tutor/register';
 
 /** Lets each feature fill the slots of the parts below it. Runs once, before the first screen. */
@@ -13,6 +11,4 @@ export function registerFeatures(): void {
   registerStudy();
   registerListening();
   registerTutor();
-  registerGames();
-  registerTraining();
 }

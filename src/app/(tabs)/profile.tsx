@@ -1,1 +1,1 @@
-export { ProfileTab as default } from '@/shell/tabs/ProfileTab';
+export { ProfileTab as default } from '@/features/home/profile/ProfileHubScreen';

@@ -36,11 +36,11 @@ export const LISTEN_RATES = [1, 0.8, 0.65] as const;
 export const LISTEN_ORDERS = ['thaiFirst', 'meaningFirst'] as const;
 export const LISTEN_GAPS = ['short', 'medium', 'long'] as const;
 
-function parseBoolean(value: unknown, fallback: boolean): boolean {
+export function parseBoolean(value: unknown, fallback: boolean): boolean {
   return typeof value === 'boolean' ? value : fallback;
 }
 
-function parseOption<T>(value: unknown, options: readonly T[], fallback: T): T {
+export function parseOption<T>(value: unknown, options: readonly T[], fallback: T): T {
   return options.find((option) => option === value) ?? fallback;
 }
 

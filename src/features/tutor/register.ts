@@ -7,7 +7,7 @@ import {
 } from '@/features/dictionary/tutorAskPrompt';
 import { tutorSlot } from '@/features/dictionary/tutorSlot';
 import { whenRestored } from '@/platform/persistedStorage';
-import { featureLinkSlot, preloadSlot } from '@/shell/slots';
+import { preloadSlot } from '@/shell/slots';
 import { userChangeSlot } from '@/stores/userChange';
 import { askTikoSlot } from '@/ui/thai/textActions';
 
@@ -23,13 +23,6 @@ export function registerTutor(): void {
     openTutor: (prompt) => router.push(buildTutorAskUrl(prompt)),
   });
   preloadSlot.add(() => void preloadConversationChat().catch(() => {}));
-  featureLinkSlot.add({
-    name: 'tutor',
-    titleKey: 'explore:groups.aiTools.items.tutor.name',
-    href: '/tutor',
-    icon: 'smart_toy',
-    tabs: ['explore'],
-  });
   userChangeSlot.add(() => void forgetLearner());
 }
 

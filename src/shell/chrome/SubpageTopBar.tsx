@@ -67,10 +67,13 @@ export function SubpageTopBar({
   const goBack = useStableCallback(useSubpageBack(onBack));
   const rightSlot = useHeaderSlot(<RightSide settings={settings}>{right}</RightSide>);
   const titleSlot = useHeaderSlot(titleNode);
+  // The navigator draws itself anew with new options, so these must not follow each change of what the slots show.
+  const hasTitleNode = hasNode(titleNode);
+  const hasRight = !!(right || settings);
   const leadingControl = isPaneRoot ? 'none' : leading;
   const backTestID = partTestID(testID, '-back');
   const titleInPage = (contentHero || mode === 'list') && !titleVisible;
-  const titleOptions = hasNode(titleNode)
+  const titleOptions = hasTitleNode
     ? { headerTitle: () => titleSlot, headerTitleAlign: 'center' as const }
     : { headerTitle: titleInPage || !title ? noHeaderTitle : title, headerTitleAlign: undefined };
 
@@ -93,7 +96,7 @@ export function SubpageTopBar({
         headerLargeTitleEnabled: false,
         headerBackVisible: false,
         headerBackButtonDisplayMode: 'minimal',
-        headerRight: right || settings ? () => rightSlot : undefined,
+        headerRight: hasRight ? () => rightSlot : undefined,
       }}
     />
   );

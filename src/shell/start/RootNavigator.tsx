@@ -1,6 +1,7 @@
 import { Stack, useNavigationContainerRef, useSitemap } from 'expo-router';
 import { type ComponentProps, type ReactElement, useEffect, useState } from 'react';
 
+import { DefaultServerButton } from '@/auth/DefaultServerButton';
 import { useSession } from '@/auth/SessionProvider';
 import { useTranslation } from '@/locales/i18n';
 import { dismissKeyboard } from '@/platform/keyboard/keyboard';
@@ -74,6 +75,7 @@ export function RootNavigator() {
       title={t('networkConnectionFailed')}
       description={t('networkCheckRetry')}
       onRetry={retry}
+      action={<DefaultServerButton />}
     />
   );
 }
@@ -150,6 +152,7 @@ function RootStack() {
     'learned-words': awaitedHeaderOptions(surface),
     'listen/index': awaitedHeaderOptions(surface),
     'messages/index': awaitedHeaderOptions(surface),
+    'thai-debug': awaitedHeaderOptions(surface),
     tutor: { title: '' },
   };
   return (

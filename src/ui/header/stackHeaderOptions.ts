@@ -1,4 +1,4 @@
-import { use } from 'react';
+import { use, useMemo } from 'react';
 
 import { ColumnContentAreaContext } from '../layout/contentColumns';
 import { ListDetailSplitContext } from '../layout/listDetail';
@@ -8,7 +8,7 @@ import type { ResolvedTheme, SurfaceTokens } from '../theme/useAppTheme';
 const HEADER_EDGE = 16;
 
 /** Only the header that browsers get reads these; phones keep a header's controls off the edge by themselves. */
-const headerEdges = (margin: number) => ({
+export const headerEdges = (margin: number) => ({
   headerLeftContainerStyle: { paddingStart: margin },
   headerRightContainerStyle: { paddingEnd: margin },
 });
@@ -39,13 +39,19 @@ export const awaitedHeaderOptions = (surface: SurfaceTokens) => ({
 export const immersiveStackHeaderOptions = (surface: SurfaceTokens, _resolvedTheme: ResolvedTheme) =>
   nativeOpaqueHeaderOptions(surface);
 
-/** Puts a header's controls above the page's column or frame, where the header is wider than that. */
-export function useColumnHeaderOptions() {
+function useColumnEdge(): number {
   const area = use(ColumnContentAreaContext);
   const isSplit = use(ListDetailSplitContext);
   // Beside the navigation the header stands in the column itself.
-  if (!area || area.sideNavWidth > 0) return headerEdges(HEADER_EDGE);
+  if (!area || area.sideNavWidth > 0) return HEADER_EDGE;
   const { contentAreaWidth, columnMaxWidth } = area;
   const pageWidth = isSplit ? getListDetailGeometry(contentAreaWidth).frameWidth : columnMaxWidth;
-  return headerEdges(HEADER_EDGE + Math.max(0, (contentAreaWidth - (pageWidth ?? contentAreaWidth)) / 2));
+  return HEADER_EDGE + Math.max(0, (contentAreaWidth - (pageWidth ?? contentAreaWidth)) / 2);
+}
+
+/** Puts a header's controls above the page's column or frame, where the header is wider than that. */
+export function useColumnHeaderOptions() {
+  const edge = useColumnEdge();
+  // With a new record at each change on the screen the navigator would draw itself anew.
+  return useMemo(() => headerEdges(edge), [edge]);
 }

@@ -1,1 +1,1 @@
-export { HomeTab as default } from '@/shell/tabs/HomeTab';
+export { DashboardScreen as default } from '@/features/home/dashboard/DashboardScreen';

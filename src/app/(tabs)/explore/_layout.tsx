@@ -1,1 +1,1 @@
-export { TabStack as default } from '@/shell/tabs/TabStack';
+export { ExploreLayout as default } from '@/features/home/explore/ExploreLayout';

@@ -1,1 +1,1 @@
-export { ExploreTab as default } from '@/shell/tabs/ExploreTab';
+export { ExploreScreen as default } from '@/features/home/explore/ExploreScreen';

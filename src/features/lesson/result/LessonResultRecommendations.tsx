@@ -3,7 +3,6 @@ import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { navigateTo } from '@/shell/routing/navigateTo';
-import { featureLinkSlot } from '@/shell/slots';
 import { GroupedRowDivider } from '@/ui/rows/groupedRows';
 import { SettingsRow } from '@/ui/rows/SettingsRow';
 
@@ -24,7 +23,6 @@ export function hasLessonResultRecommendations(
 /** More with the words of this unit. */
 export function LessonResultRecommendations({ passed, learnedWordCount, unitId }: RecommendationsProps) {
   const { t } = useTranslation('course');
-  const hasGames = featureLinkSlot.useEntries().some(({ href }) => String(href).startsWith('/games'));
   if (!hasLessonResultRecommendations(passed, learnedWordCount)) return null;
   const query = `?from=course&unitId=${unitId}`;
   return (
@@ -37,7 +35,7 @@ export function LessonResultRecommendations({ passed, learnedWordCount, unitId }
         testID="course-complete-recommend-reading"
         onPress={() => router.push(`/webview/reading${query}`)}
       />
-      {hasGames && !unitId.startsWith('LEVEL_0_') && (
+      {!unitId.startsWith('LEVEL_0_') && (
         <>
           <GroupedRowDivider />
           <SettingsRow

@@ -343,3 +343,15 @@ test('when somebody else signs in, nothing more is reported', async () => {
   expect(session()).toMatchObject({ status: 'idle', queue: [] });
   expect(server.reports).toEqual([]);
 });
+
+test('time that couldn’t be reported isn’t counted for the next session', async () => {
+  await start(12);
+  await pass(5_000);
+  server.failures.progress = [createNetworkFailure('offline', null)];
+  const reportsBefore = server.reports.length;
+  await player.stop();
+  expect(server.reports).toHaveLength(reportsBefore);
+  await start(12);
+  await player.pause();
+  expect(server.reports.at(-1)).toMatchObject({ seconds: 0 });
+});

@@ -133,6 +133,8 @@ export class ListenPlayer {
     store().setError(null);
     const scope = currentWordListId ?? 'all';
     Object.assign(this.session, { sessionId: newSessionId(), scope, source, shuffle });
+    // A last report that failed has given its seconds back: they belong to the session before.
+    this.progress.playedMsSinceReport = 0;
 
     await audioService.stop();
     if (signal.aborted) return;

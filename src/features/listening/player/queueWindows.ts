@@ -7,7 +7,7 @@ import type { ListenQueuePage } from '../types';
 import { rangeOf, useListenSessionStore, type WindowDirection } from './listenSessionStore';
 import type { ProgressReports } from './progressReports';
 import type { ListenSession } from './session';
-import { appendPage, prependPage } from './windowJoins';
+import { appendWindow, prependWindow } from './windowJoins';
 
 const MOST_ROUNDS = 7;
 const MOST_EMPTY_PAGES = 6;
@@ -137,7 +137,7 @@ export class QueueWindows {
 
   private join(direction: WindowDirection, page: ListenQueuePage): void {
     const store = useListenSessionStore.getState();
-    const joinPage = direction === 'more' ? appendPage : prependPage;
+    const joinPage = direction === 'more' ? appendWindow : prependWindow;
     const { fields, shift } = joinPage(store, page, this.session.pendingIndex);
     store.setRange(fields);
     if (shift !== 0) this.session.shiftIndices(shift);

@@ -1,6 +1,6 @@
 import type { ListenQueuePage } from '../types';
 import { itemOf } from './testQueue';
-import { appendPage, prependPage } from './windowJoins';
+import { appendWindow, prependWindow } from './windowJoins';
 
 const itemsFrom = (first: number, count: number) =>
   Array.from({ length: count }, (_, index) => itemOf(`w${first + index}`));
@@ -32,7 +32,7 @@ test.each([
   ['none before the word that is on its way', 2990, 100, 4, 4],
   ['none while an earlier word is on its way', 2990, 100, -1, 0],
 ])('words after the window push out %s', (_what, length, index, pending, dropped) => {
-  const { fields, shift } = appendPage(windowOf(length, index), pageOf(1000 + length, 20), pending);
+  const { fields, shift } = appendWindow(windowOf(length, index), pageOf(1000 + length, 20), pending);
   expect(shift + dropped).toBe(0);
   expect(fields).toMatchObject({ index: index - dropped, startOrdinal: 1000 + dropped, hasMore: true });
   expect(fields.queue).toHaveLength(length + 20 - dropped);
@@ -44,7 +44,7 @@ test.each([
   ['none after the current word', 3000, 2995, null, 4],
   ['none after the word that is on its way', 3000, 0, 2998, 1],
 ])('words before the window push out %s', (_what, length, index, pending, dropped) => {
-  const { fields, shift } = prependPage(windowOf(length, index), pageOf(980, 20), pending);
+  const { fields, shift } = prependWindow(windowOf(length, index), pageOf(980, 20), pending);
   expect(shift).toBe(20);
   expect(fields).toMatchObject({ index: index + 20, startOrdinal: 980, hasPrevious: true });
   expect(fields.queue).toHaveLength(length + 20 - dropped);

@@ -18,7 +18,7 @@ function countDropped(length: number, mostDropped: number): number {
 }
 
 /** Words come after the window, and leave at its start. */
-export function appendPage(window: Window, page: ListenQueuePage, pendingIndex: number | null): Joined {
+export function appendWindow(window: Window, page: ListenQueuePage, pendingIndex: number | null): Joined {
   const { queue, index, startOrdinal } = window;
   if (queue.length === 0) return { fields: { ...rangeOf(page), index }, shift: 0 };
   const joined = [...queue, ...page.items];
@@ -35,7 +35,7 @@ export function appendPage(window: Window, page: ListenQueuePage, pendingIndex: 
 }
 
 /** Words come before the window, and leave at its end. */
-export function prependPage(window: Window, page: ListenQueuePage, pendingIndex: number | null): Joined {
+export function prependWindow(window: Window, page: ListenQueuePage, pendingIndex: number | null): Joined {
   const { queue, index, startOrdinal } = window;
   const added = page.items.length;
   const joined = [...page.items, ...queue];

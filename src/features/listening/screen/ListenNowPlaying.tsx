@@ -250,7 +250,7 @@ function Row({ row, isActive, badge, repeat, ref, children }: RowProps) {
 }
 
 /** As large as one line allows. */
-function FocusThai({ text, largest }: { text: string; largest: number }) {
+export function FocusThai({ text, largest }: { text: string; largest: number }) {
   const { surface, isDark } = useAppTheme();
   const fit = useFitSingleLineFontSize(text, largest, SMALLEST_WORD);
   const look = { fontWeight: isDark ? '400' : '500', color: surface.text } as const;
@@ -330,7 +330,7 @@ export function CourseTag({
   return <StatusBadge testID={testID} label={t('player.courseTag', { unit: courseUnit })} />;
 }
 
-function NextPreview({ item, isHidden }: { item: ListenQueueItem; isHidden: boolean }) {
+export function NextPreview({ item, isHidden }: { item: ListenQueueItem; isHidden: boolean }) {
   const { t } = useTranslation('listen');
   const { surface, isDark } = useAppTheme();
   const muted = { fontSize: 14, color: surface.mutedText };

@@ -156,7 +156,7 @@ interface PlaylistRowProps {
 }
 
 /** The list asks for all its rows anew with each word; only those that change are drawn again. */
-const PlaylistRow = memo(function PlaylistRow({
+export const PlaylistRow = memo(function PlaylistRow({
   item,
   ordinal,
   height,

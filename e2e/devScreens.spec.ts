@@ -1,0 +1,74 @@
+import { spawn } from 'node:child_process';
+
+import { createAccount, createCaller, SIGNING_KEY } from './accounts';
+import { signInByPassword } from './accountScreens';
+import { expect, type Page, test } from './support';
+
+/** Another server on this machine, with accounts of its own, that takes calls of the first one's pages. */
+async function startSecondServer(firstOrigin: string) {
+  const port = Number(new URL(firstOrigin).port) + 3;
+  const server = spawn('node', ['--import', 'tsx', 'server/main.ts'], {
+    env: {
+      ...process.env,
+      PORT: String(port),
+      DATA_DIR: `.data/e2e-${port}`,
+      ALLOWED_ORIGINS: firstOrigin,
+      SIGNING_KEY,
+      TEST_CONTROLS: '1',
+      MODEL_URL: '',
+      SPEECH_URL: '',
+    },
+  });
+  const origin = `http://localhost:${port}`;
+  await expect(async () => expect((await fetch(`${origin}/api/health`)).ok).toBe(true)).toPass();
+  return { origin, stop: () => server.kill() };
+}
+
+async function switchTo(page: Page, address: string) {
+  await page.goto('/dev');
+  await page.getByTestId('dev-custom-url').fill(address);
+  await page.getByTestId('dev-apply-url').click();
+  await page.getByRole('button', { name: 'Switch' }).click();
+}
+
+test('another server knows nobody of the first one, nor the other way round', async ({
+  page,
+  baseURL,
+  learner,
+  playwright,
+}) => {
+  const second = await startSecondServer(baseURL!);
+  try {
+    const elsewhere = await playwright.request.newContext({ baseURL: second.origin });
+    const account = await createAccount(createCaller(elsewhere, second.origin));
+    const sentCookies: (string | undefined)[] = [];
+    page.on('request', async (request) => {
+      if (request.url().startsWith(`${second.origin}/api/auth/get-session`))
+        sentCookies.push((await request.allHeaders()).cookie);
+    });
+
+    await switchTo(page, ` ${second.origin}/ `);
+    await expect(page.getByTestId('use-default-server')).toBeVisible();
+    await expect.poll(() => sentCookies.length).toBeGreaterThan(0);
+    expect(sentCookies.filter(Boolean)).toEqual([]);
+
+    await signInByPassword(page, account);
+    await page.goto('/profile');
+    await expect(page.getByTestId('profile-hub-user-row')).toContainText(account.name);
+    await page.goto('/dev');
+    await page.getByTestId('dev-backend-0').click();
+    await page.getByRole('button', { name: 'Switch' }).click();
+    await expect(page.getByTestId('login-email-expand')).toBeVisible();
+    await expect(page.getByTestId('use-default-server')).toHaveCount(0);
+    expect(learner.name).not.toBe(account.name);
+  } finally {
+    second.stop();
+  }
+});
+
+test('the start page leads back from a dead server', async ({ page }) => {
+  await switchTo(page, 'http://localhost:9');
+  await expect(page.getByText('Connection Failed')).toBeVisible();
+  await page.getByTestId('use-default-server').press('Enter');
+  await expect(page.getByTestId('login-email-expand')).toBeVisible();
+});

@@ -1,0 +1,9 @@
+import { useFocusEffect } from 'expo-router';
+import { useCallback, useState } from 'react';
+
+/** For what the clock says: read whenever the learner comes to the screen. `read` must stay the same function. */
+export function useReadOnVisit<T extends string | number>(read: () => T): T {
+  const [value, setValue] = useState(read);
+  useFocusEffect(useCallback(() => setValue(read()), [read]));
+  return value;
+}
