@@ -48,7 +48,10 @@ const cardId = (key: string) =>
 function syllablesFor(gameId: GameId, word: BankWord): Pick<GameCard, 'syllables'> | null {
   if (gameId !== 'syllable-match') return {};
   const syllables = writtenSyllables(word) ?? [];
-  return syllables.length >= MIN_SYLLABLES && syllables.length <= MAX_SYLLABLES ? { syllables } : null;
+  // Of two tiles that look the same, as in ตุ๊กตุ๊ก, only one is right: that would cost hearts by chance.
+  const hasTwins = new Set(syllables.map(({ thai }) => thai)).size < syllables.length;
+  const isPlayable = syllables.length >= MIN_SYLLABLES && syllables.length <= MAX_SYLLABLES && !hasTwins;
+  return isPlayable ? { syllables } : null;
 }
 
 export interface Dealer {

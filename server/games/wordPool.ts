@@ -10,6 +10,7 @@ import type { GlossLanguage } from '../dictionary/glosses';
 import { type Card, learnedCards } from '../learning/cards';
 import { mainMeaningKey } from '../learning/learnedWords';
 import { type Learner, readLearner } from '../learning/learner';
+import { whyNoWords } from '../learning/whyNoWords';
 import { readSources } from '../learning/wordSources';
 import { refusal } from '../refusal';
 import { currentListId, studiedLists } from '../wordLists/library';
@@ -57,24 +58,17 @@ export async function readWordPool(
 
   const studied = await studiedLists(context, userId);
   const listId = (await currentListId(context, userId, studied)) ?? undefined;
-  const { listed, places } = await readSources(c, context, learner, { currentListId: listId, language });
-  const { due, others } = learnedCards(learner, places.keys());
+  const sources = await readSources(c, context, learner, { currentListId: listId, language });
+  const { due, others } = learnedCards(learner, sources.places.keys());
   const taken = new Set<string>();
   const pool = { learner, first: oncePerWord(due, taken), others: oncePerWord(others, taken) };
 
   const list = studied.find((one) => one.list.id === listId)?.list;
   const wordListName = list && ((language === 'en' ? list.nameEn : list.nameZh) ?? list.name);
-  const isLearned = (wordId: string) => Object.keys(learner.learned.get(wordId)?.meanings ?? {}).length > 0;
-  const whyNone = (): PracticeEmptyReason => {
-    if (![...learner.learned.keys()].some(isLearned)) return 'no_learned_words';
-    if (list && !listed.some(isLearned)) return 'current_list_no_learned';
-    if (![...places.keys()].some(isLearned)) return 'out_of_scope_words';
-    return learner.scopes.has('default') ? 'not_enough_learned_words' : 'scope_uwe_only';
-  };
   return {
     ...pool,
     wordCount: taken.size,
-    whyTooFew: taken.size === 0 ? whyNone() : 'not_enough_learned_words',
+    whyTooFew: taken.size === 0 ? whyNoWords(learner, sources) : 'not_enough_learned_words',
     ...(wordListName && { wordListName }),
   };
 }

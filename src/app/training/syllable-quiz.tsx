@@ -1,0 +1,1 @@
+export { SyllableQuizScreen as default } from '@/features/training/syllables/SyllableQuizScreen';

@@ -1,0 +1,1 @@
+export { SyllableTrainingScreen as default } from '@/features/training/syllables/SyllableTrainingScreen';

@@ -1,0 +1,1 @@
+export { TypingTrainingScreen as default } from '@/features/training/typing/TypingTrainingScreen';

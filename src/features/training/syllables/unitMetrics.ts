@@ -1,0 +1,27 @@
+interface UnitMetrics {
+  unitWidth: number;
+  unitHeight: number;
+  /** Of the gap between two units. */
+  sliceWidth: number;
+  /** Of the letters. */
+  thaiSize: number;
+}
+
+const FULL: UnitMetrics = { unitWidth: 56, unitHeight: 64, sliceWidth: 24, thaiSize: 30 };
+const LEAST_WIDTH = 36;
+const LEAST_HEIGHT = 44;
+
+/** Smaller tiles for long words. `availableWidth` is 0 where the row may be of any width. */
+export function syllableUnitMetrics(unitCount: number, availableWidth: number): UnitMetrics {
+  const { unitWidth, unitHeight, sliceWidth, thaiSize } = FULL;
+  const gaps = (unitCount - 1) * sliceWidth;
+  if (availableWidth <= 0 || unitCount * unitWidth + gaps <= availableWidth) return FULL;
+  const width = Math.max(LEAST_WIDTH, Math.floor((availableWidth - gaps) / unitCount));
+  const scale = width / unitWidth;
+  return {
+    unitWidth: width,
+    unitHeight: Math.max(LEAST_HEIGHT, Math.round(unitHeight * scale)),
+    sliceWidth,
+    thaiSize: Math.round(thaiSize * scale),
+  };
+}
