@@ -48,15 +48,19 @@ const KIND_OF_CODE: Readonly<Partial<Record<string, GamesErrorKind>>> = {
   GAME_RESULT_INVALID: 'invalid',
 };
 
+/** Too slow, or too many requests: later the same one succeeds. */
+const PASSING_STATUSES: readonly number[] = [408, 429];
+
 function errorKind(failure: ApiError): GamesErrorKind | undefined {
-  if (failure.status >= 500) return 'network';
+  if (failure.status >= 500 || PASSING_STATUSES.includes(failure.status)) return 'network';
   if (failure.isUnauthorized) return 'unauthorized';
   return KIND_OF_CODE[failure.problem?.code ?? ''];
 }
 
 function knownError(failure: unknown): GamesApiError | null {
   if (!(failure instanceof ApiError)) {
-    return isNetworkFailure(failure)
+    // A reply that breaks off isn't JSON. Whoever asks again gets it whole, and no score is lost.
+    return isNetworkFailure(failure) || failure instanceof SyntaxError
       ? { kind: 'network', message: i18n.t('common:networkCheckRetry') }
       : null;
   }

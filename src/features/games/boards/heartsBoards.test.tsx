@@ -10,7 +10,12 @@ import type { GameAction } from '../engines/types';
 import { memoryMatch } from './memory-match/memoryMatch';
 import { memoryCardSize, memoryResultStats } from './memory-match/memoryViews';
 import { syllableMatch } from './syllable-match/syllableMatch';
-import { syllableResultWord, syllableTileSize, tileTextSizes } from './syllable-match/syllableViews';
+import {
+  fittingLines,
+  syllableResultWord,
+  syllableTileSize,
+  tileTextSizes,
+} from './syllable-match/syllableViews';
 import { wordPairMatch } from './word-pair-match/wordPairMatch';
 
 const WORDS = [
@@ -167,6 +172,14 @@ test.each([
   [69, false, undefined, { thaiSize: 22 }],
 ])('the lines of a tile of %i shrink together', (size, hasIpa, gloss, expected) => {
   expect(tileTextSizes(size, { hasIpa, gloss })).toMatchObject(expected);
+});
+
+test.each([
+  [80, 'never mind; you are welcome', { hasIpa: true, gloss: 'never mind' }],
+  [80, 'what', { hasIpa: true, gloss: 'what' }],
+  [40, 'what', { hasIpa: false }],
+])('on a tile of %i, "%s" takes no more than its room', (size, gloss, expected) => {
+  expect(fittingLines(size, { hasIpa: true, gloss })).toEqual(expected);
 });
 
 test('a reading is shown when every syllable has one', () => {

@@ -96,11 +96,21 @@ function linesHeight({ thaiSize, ipaSize, glossSize }: TileTextSizes, { hasIpa, 
   );
 }
 
+const oneLine = { height: Infinity, maxLines: 1, minSize: SMALLEST.glossSize };
+
+/** Without its last meanings where the line is too short for all: the end would be missing. */
+function fittingGloss(gloss: string, width: number): string {
+  const fits = fitFontSize(gloss, { ...oneLine, width, maxSize: oneLine.minSize + 1 }) > oneLine.minSize;
+  const end = gloss.search(/[;；][^;；]*$/);
+  return fits || end < 0 ? gloss : fittingGloss(gloss.slice(0, end), width);
+}
+
 /** Without those lines that a small tile has no room for: the word's colour tells as much as its translation. */
-export function fittingLines(tileSize: number, lines: TileLines): TileLines {
-  const fits = (some: TileLines) => linesHeight(SMALLEST, some) <= tileSize - TILE_EDGES;
-  const { hasIpa } = lines;
-  return [lines, { hasIpa }].find(fits) ?? { hasIpa: false };
+export function fittingLines(tileSize: number, { hasIpa, gloss }: TileLines): TileLines {
+  const room = tileSize - TILE_EDGES;
+  const fits = (some: TileLines) => linesHeight(SMALLEST, some) <= room;
+  const all = { hasIpa, gloss: gloss && fittingGloss(gloss, room) };
+  return [all, { hasIpa }].find(fits) ?? { hasIpa: false };
 }
 
 /** All three lines shrink together until they fit the tile, then the translation until it fits its line. */
@@ -125,12 +135,6 @@ export function tileTextSizes(tileSize: number, lines: TileLines): TileTextSizes
     sizes = scaled(ratio);
   }
   if (!lines.gloss) return sizes;
-  const glossSize = fitFontSize(lines.gloss, {
-    width: room,
-    height: Infinity,
-    maxLines: 1,
-    maxSize: sizes.glossSize,
-    minSize: SMALLEST.glossSize,
-  });
+  const glossSize = fitFontSize(lines.gloss, { ...oneLine, width: room, maxSize: sizes.glossSize });
   return { ...sizes, glossSize };
 }

@@ -13,7 +13,7 @@ export const smoothly = (reducedMotion: boolean) => ({
 
 /** For what appears in the middle of the game. */
 export const appearing = (reducedMotion: boolean) => ({
-  animationName: { from: { opacity: 0 } },
+  animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
   animationDuration: reducedMotion ? 0 : FADE_MS,
   animationTimingFunction: 'ease' as const,
 });
