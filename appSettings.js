@@ -45,6 +45,8 @@ const NAMES = [
   'phoneSignUpEmailDomain',
   'wechatSignUpEmailDomain',
   'appleSignUpEmailDomain',
+  'productionServerUrl',
+  'stagingServerUrl',
 ];
 
 function settingsFromEnvironment(env = process.env) {

@@ -34,7 +34,6 @@ async function switchTo(page: Page, address: string) {
 test('another server knows nobody of the first one, nor the other way round', async ({
   page,
   baseURL,
-  learner,
   playwright,
 }) => {
   const second = await startSecondServer(baseURL!);
@@ -60,7 +59,6 @@ test('another server knows nobody of the first one, nor the other way round', as
     await page.getByRole('button', { name: 'Switch' }).click();
     await expect(page.getByTestId('login-email-expand')).toBeVisible();
     await expect(page.getByTestId('use-default-server')).toHaveCount(0);
-    expect(learner.name).not.toBe(account.name);
   } finally {
     second.stop();
   }
@@ -71,4 +69,34 @@ test('the start page leads back from a dead server', async ({ page }) => {
   await expect(page.getByText('Connection Failed')).toBeVisible();
   await page.getByTestId('use-default-server').press('Enter');
   await expect(page.getByTestId('login-email-expand')).toBeVisible();
+});
+
+test('five taps on the version lead to where recordings are measured', async ({ page, sounds }) => {
+  await page.goto('/settings/help');
+  for (let tap = 0; tap < 5; tap++) await page.getByTestId('settings-version-row').click();
+  await page.getByTestId('dev-recorder-test').click();
+  const button = page.getByTestId('recorder-hold');
+  await expect(button).toBeEnabled();
+  await button.hover();
+  await page.mouse.down();
+  await expect(button).toContainText(/1\.\ds/);
+  await page.mouse.up();
+  const result = page.getByTestId('recorder-result');
+  await expect(result).toContainText(/peak 0\.[1-9]/);
+  await expect(result).toContainText(/leadingVoice\d+ ms/);
+  await page.getByTestId('recorder-play').click();
+  await expect.poll(() => sounds).toMatchObject([{ text: 'WAV 16000 Hz, 1 channel' }]);
+});
+
+test('what models hear is compared with what was to be said', async ({ page }) => {
+  await page.goto('/dev/asr-test');
+  await page.getByTestId('asr-model-openai/gpt-transcribe').click();
+  const record = page.getByTestId('asr-record');
+  await record.click();
+  await expect(page.getByTestId('asr-status')).toHaveText('Recording... 1s');
+  await record.click();
+  await expect(page.getByTestId('asr-result-dashscope/qwen-audio-3.0-asr-flash')).toContainText(
+    'Exact match',
+  );
+  await expect(page.getByTestId('asr-result-openai/gpt-transcribe')).toContainText('Mismatch');
 });

@@ -58,6 +58,9 @@ const SCREENS: [path: string, testId: string][] = [
   ['/games', 'game-hub-list'],
   ['/games/memory-match', 'game-intro-difficulty-detail'],
   ['/leaderboard?scope=wordle', 'leaderboard-hero'],
+  ['/dev', 'dev-tools'],
+  ['/dev/asr-test', 'asr-test'],
+  ['/dev/recorder-test', 'recorder-test'],
   ['/dev/v3-showcase', 'v3-showcase'],
 ];
 
@@ -110,6 +113,8 @@ for (const [locale, language] of [
           await page.setViewportSize({ width, height: 844 });
           await expect(page.getByTestId(testId).first()).toBeVisible();
           expect.soft(await controlsOutside(page), `${path} at ${width}`).toEqual([]);
+          // The developers' pages have fixed texts.
+          if (path.startsWith('/dev')) continue;
           expect.soft(await wrongTexts(page, language), `texts of ${path} at ${width}`).toEqual([]);
         }
       }

@@ -24,14 +24,14 @@ test('light, dark and automatic change the page at once', async ({ page }) => {
   await expectTheme(page, 'dark');
 });
 
-test('a reload begins in the chosen theme, before the app has loaded', async ({ page }) => {
+test('a page begins in the chosen theme, before the app has loaded', async ({ page }) => {
   await page.emulateMedia({ colorScheme: 'light' });
-  await page.goto('/dev/v3-showcase');
-  await page.getByTestId('v3-showcase-theme-dark').click();
-  await expectTheme(page, 'dark');
+  await page.goto('/settings/general');
+  await page.getByTestId('settings-theme-dark').click();
+  await expect(page.getByTestId('settings-theme-dark')).toHaveAttribute('aria-selected', 'true');
 
   const letAppLoad = await holdBack(page, '**/*.js');
-  await page.reload({ waitUntil: 'commit' });
+  await page.goto('/dev/v3-showcase', { waitUntil: 'commit' });
   await expect(page.locator('html')).toHaveCSS('background-color', toRgb(appSurface.dark.appBackground));
   letAppLoad();
   await expectTheme(page, 'dark');

@@ -13,6 +13,7 @@ import { pictureRoutes } from './content/pictures';
 import type { ServerContext } from './context';
 import { courseRoutes } from './course/courseRoutes';
 import { openDatabase } from './database';
+import { devRoutes } from './dev/devRoutes';
 import { dictionaryRoutes } from './dictionary/dictionaryRoutes';
 import { loadWrittenEntries } from './dictionary/writtenEntries';
 import { gameRoutes } from './games/gameRoutes';
@@ -78,6 +79,7 @@ export async function createApp(config: ServerConfig): Promise<Hono> {
   app.route('/', accountRoutes(context));
   app.route('/', userRoutes(context));
   app.route('/', speechRoutes(context));
+  app.route('/', devRoutes(context));
   app.route('/', pictureRoutes());
   app.route('/', scriptMediaRoutes());
   app.route('/', shellRoutes(context));

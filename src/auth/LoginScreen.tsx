@@ -7,6 +7,7 @@ import { downloadPart } from '@/platform/downloadPart';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
+import { DefaultServerButton } from './DefaultServerButton';
 import { ArrivingMethods } from './forms/ArrivingMethods';
 import { AuthScreenShell } from './forms/AuthScreenShell';
 import { GlobalSignInMethods } from './login/GlobalSignInMethods';
@@ -34,6 +35,7 @@ export function LoginScreen() {
       ) : (
         <GlobalSignInMethods login={login} />
       )}
+      <DefaultServerButton />
       <VersionLine />
     </AuthScreenShell>
   );

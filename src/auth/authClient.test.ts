@@ -2,6 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 
 import { i18n } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
+import { leaveCredential } from '@/platform/socialBrowser/socialBrowser';
 
 import { startTestServer, type TestServer } from '../../server/accounts/startTestServer';
 import { openTestBrowser, type TestBrowser } from '../../server/accounts/testBrowser';
@@ -18,7 +19,20 @@ const PASSWORD = 'long-enough-1';
 let server: TestServer;
 /** Shared by all tabs of one browser, as its local storage is. */
 let browser: TestBrowser;
-const storage = new Map<string, string>();
+
+/** What is stored are its own properties, as in browsers. */
+const createStorage = (): Storage =>
+  Object.create({
+    getItem(this: Record<string, string>, key: string) {
+      return this[key] ?? null;
+    },
+    setItem(this: Record<string, string>, key: string, value: string) {
+      this[key] = value;
+    },
+    removeItem(this: Record<string, string>, key: string) {
+      delete this[key];
+    },
+  });
 
 beforeAll(async () => {
   server = await startTestServer();
@@ -32,25 +46,20 @@ afterAll(async () => {
 
 beforeEach(async () => {
   browser = openTestBrowser(server.origin);
-  storage.clear();
   client.resetAuthClient();
-  globalThis.localStorage = {
-    getItem: (key: string) => storage.get(key) ?? null,
-    setItem: (key: string, value: string) => void storage.set(key, value),
-    removeItem: (key: string) => void storage.delete(key),
-  } as Storage;
+  globalThis.localStorage = createStorage();
   await openTestBrowser(server.origin)('/api/test/faults', { method: 'DELETE' });
   const withoutCookies = openTestBrowser(server.origin);
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, init = {}) => {
     const send = init.credentials === 'omit' ? withoutCookies : browser;
-    const headers = Object.fromEntries(new Headers(init.headers));
+    const headers = { origin: mockServer.origin, ...Object.fromEntries(new Headers(init.headers)) };
     const body = init.body ? JSON.parse(String(init.body)) : undefined;
     return send(String(address), { method: init.method, headers, body });
   });
 });
 
-async function register(email: string): Promise<void> {
-  const anyone = openTestBrowser(server.origin);
+async function register(email: string, { origin } = server): Promise<void> {
+  const anyone = openTestBrowser(origin);
   await anyone('/api/auth/sign-up/email', { body: { email, password: PASSWORD, name: 'Learner' } });
   await anyone('/api/auth/email-otp/send-verification-otp', { body: { email, type: 'email-verification' } });
   const { code } = await (await anyone(`/api/test/last-otp?to=${email}`)).json();
@@ -58,8 +67,8 @@ async function register(email: string): Promise<void> {
   expect(verified.status).toBe(200);
 }
 
-const failSignOuts = () =>
-  openTestBrowser(server.origin)('/api/test/faults', {
+const failSignOuts = ({ origin } = server) =>
+  openTestBrowser(origin)('/api/test/faults', {
     body: { path: '/api/auth/sign-out', status: 503, always: true },
   });
 const healServer = () => openTestBrowser(server.origin)('/api/test/faults', { method: 'DELETE' });
@@ -93,7 +102,7 @@ test('a sign-out that the server missed holds after a reload', async () => {
   await healServer();
   expect((await client.getSession()).data).toBeNull();
   expect(await (await browser('/api/auth/get-session')).json()).toBeNull();
-  expect(storage.size).toBe(0);
+  expect(Object.keys(localStorage)).toEqual([]);
 });
 
 test("a late sign-out in one tab doesn't end what another tab began", async () => {
@@ -107,6 +116,57 @@ test("a late sign-out in one tab doesn't end what another tab began", async () =
   await client.signOut();
   await healServer();
   expect((await client.getSession()).data?.user.email).toBe('fourth@example.com');
+});
+
+describe('with a second server on the same machine, which gets the same cookies', () => {
+  let second: TestServer;
+  beforeAll(async () => {
+    second = await startTestServer();
+  });
+  afterAll(() => second.stop());
+  afterEach(() => {
+    mockServer.origin = server.origin;
+  });
+
+  async function turnTo({ origin }: TestServer) {
+    await client.signOut();
+    await leaveCredential(client.STORAGE_PREFIX);
+    mockServer.origin = origin;
+    client.resetAuthClient();
+    jest.mocked(fetch).mockClear();
+  }
+  const credentialsSent = () => jest.mocked(fetch).mock.calls.map(([, init]) => init?.credentials);
+
+  test('a sign-out that failed is made up for, and the other server never sees the session', async () => {
+    await register('sixth@example.com');
+    await client.signIn.email({ email: 'sixth@example.com', password: PASSWORD });
+    await client.getSession();
+    await failSignOuts();
+    await turnTo(second);
+    expect((await client.getSession()).data).toBeNull();
+    expect(credentialsSent()).toEqual(['omit']);
+
+    await healServer();
+    await turnTo(server);
+    expect((await client.getSession()).data).toBeNull();
+    expect(await (await browser('/api/auth/get-session')).json()).toBeNull();
+  });
+
+  test('after a sign-in there, the first server is not sent that session either', async () => {
+    await register('seventh@example.com');
+    await register('eighth@example.com', second);
+    await client.signIn.email({ email: 'seventh@example.com', password: PASSWORD });
+    await client.getSession();
+    await failSignOuts();
+    await turnTo(second);
+    await client.signIn.email({ email: 'eighth@example.com', password: PASSWORD });
+    expect((await client.getSession()).data?.user.email).toBe('eighth@example.com');
+
+    await failSignOuts(second);
+    await turnTo(server);
+    expect((await client.getSession()).data).toBeNull();
+    expect(credentialsSent()).toEqual(['omit']);
+  });
 });
 
 test('screens follow the client that a change of language builds', async () => {

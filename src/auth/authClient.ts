@@ -17,9 +17,12 @@ import { createCredentialPlugins } from '@/platform/socialBrowser/socialBrowser'
 import { withTimeout } from '@/platform/withTimeout';
 import { isAbortError } from '@/services/sendRequest';
 
-import { type SessionQuery, sessionTokenPlugin } from './sessionTokenPlugin';
+import { ALL_SIGN_IN_PATHS, type SessionQuery, sessionTokenPlugin } from './sessionTokenPlugin';
 
 export type { AuthSession, SessionQuery } from './sessionTokenPlugin';
+
+/** Of what the device keeps of a session. */
+export const STORAGE_PREFIX = 'velmarion';
 
 type AuthClient = ReturnType<typeof buildClient>;
 
@@ -40,7 +43,12 @@ function buildClient(apiBase: string, locale: string) {
       },
     },
     plugins: [
-      ...createCredentialPlugins({ scheme: getAppScheme(), storagePrefix: 'velmarion' }),
+      ...createCredentialPlugins({
+        scheme: getAppScheme(),
+        storagePrefix: STORAGE_PREFIX,
+        server: apiBase,
+        signInPaths: ALL_SIGN_IN_PATHS,
+      }),
       emailOTPClient(),
       phoneNumberClient(),
       sessionTokenPlugin(),

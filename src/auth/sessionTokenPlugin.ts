@@ -38,6 +38,9 @@ const SIGN_IN_PATHS = ['/sign-in/email', '/sign-in/email-otp', '/phone-number/ve
 /** Raw requests that open a session: the library doesn't know them. */
 const RAW_SIGN_IN_PATHS = ['/sign-in/social', '/wechat/mobile', '/phone-one-tap/sign-in', '/account/absorb'];
 
+/** How the addresses end of all requests that open a session. */
+export const ALL_SIGN_IN_PATHS = [...SIGN_IN_PATHS, ...RAW_SIGN_IN_PATHS];
+
 export function sessionTokenPlugin() {
   let notifySessionChanged = () => {};
   return {
@@ -60,7 +63,7 @@ export function sessionTokenPlugin() {
           onSuccess({ request }) {
             const { pathname } = new URL(request.url);
             const isAmong = (paths: string[]) => paths.some((path) => pathname.endsWith(path));
-            if (isAmong(SIGN_IN_PATHS) || isAmong(RAW_SIGN_IN_PATHS)) expectSession();
+            if (isAmong(ALL_SIGN_IN_PATHS)) expectSession();
             if (isAmong(RAW_SIGN_IN_PATHS)) notifySessionChanged();
           },
         },

@@ -15,7 +15,8 @@ export function opensHome(): boolean {
  */
 export function takeEarlySession(input: RequestInfo | URL, init?: RequestInit): Promise<Response> | null {
   const early = globalThis.__VELMARION_SESSION__;
-  if (!early || String(input) !== SESSION_URL) return null;
+  // That one was sent with the cookies.
+  if (!early || init?.credentials === 'omit' || String(input) !== SESSION_URL) return null;
   globalThis.__VELMARION_SESSION__ = undefined;
   const reply = early.catch(() => fetch(input, init));
   const signal = init?.signal;

@@ -14,8 +14,11 @@ export function createPlainPlayer(address: string): PlainPlayer {
     addStatusListener: (listener) =>
       player.addListener('playbackStatusUpdate', (status) =>
         listener({
+          isLoaded: status.isLoaded,
           isPlaying: status.playing,
           hasFinished: status.didJustFinish,
+          currentTime: status.currentTime,
+          duration: status.duration,
           error: status.error ?? null,
         }),
       ),

@@ -10,11 +10,18 @@ export function createPlainPlayer(address: string): PlainPlayer {
   const listeners = new Set<(status: PlainPlayerStatus) => void>();
 
   function report(error: string | null = null): void {
-    const status = { isPlaying: !audio.paused && !audio.ended, hasFinished: audio.ended, error };
+    const status = {
+      isLoaded: audio.readyState >= HTMLMediaElement.HAVE_METADATA,
+      isPlaying: !audio.paused && !audio.ended,
+      hasFinished: audio.ended,
+      currentTime: audio.currentTime,
+      duration: audio.duration || 0,
+      error,
+    };
     for (const listener of listeners) listener(status);
   }
 
-  for (const name of ['playing', 'pause', 'ended']) {
+  for (const name of ['loadedmetadata', 'playing', 'pause', 'ended']) {
     audio.addEventListener(name, () => report(), { signal: released.signal });
   }
   audio.addEventListener('error', () => report(audio.error?.message || "Audio can't be played"), {

@@ -1,7 +1,12 @@
 export interface PlainPlayerStatus {
+  /** It knows how long the sound is. */
+  isLoaded: boolean;
   isPlaying: boolean;
   /** Set by the update that tells of the end. */
   hasFinished: boolean;
+  /** In seconds, as is the length. */
+  currentTime: number;
+  duration: number;
   error: string | null;
 }
 

@@ -84,14 +84,15 @@ export function rms(samples: Float32Array): number {
   return Math.sqrt(samples.reduce((sum, sample) => sum + sample * sample, 0) / samples.length);
 }
 
-const VOICE_WINDOW_S = 0.02;
-const VOICE_RMS = 0.015;
+/** Somebody speaks in the first window of this length that is at least this loud. */
+export const LEADING_VOICE_WINDOW_S = 0.02;
+export const LEADING_VOICE_THRESHOLD = 0.015;
 
 export function measure(samples: Float32Array, sampleRate: number) {
-  const window = Math.floor(sampleRate * VOICE_WINDOW_S);
+  const window = Math.floor(sampleRate * LEADING_VOICE_WINDOW_S);
   let leadingVoiceMs = -1;
   for (let start = 0; start < samples.length && leadingVoiceMs < 0; start += window) {
-    if (rms(samples.subarray(start, start + window)) >= VOICE_RMS) {
+    if (rms(samples.subarray(start, start + window)) >= LEADING_VOICE_THRESHOLD) {
       leadingVoiceMs = Math.round((start / sampleRate) * 1000);
     }
   }

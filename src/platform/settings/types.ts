@@ -52,6 +52,9 @@ export interface Settings {
   /** The two editions' web sites; each has a page "/download". */
   globalSiteUrl?: string;
   cnSiteUrl?: string;
+  /** The edition's servers that the developers' pages offer, such as https://api.example.com. */
+  productionServerUrl?: string;
+  stagingServerUrl?: string;
   /** China edition: who runs it, and where its legal pages lie (a host name). */
   cnCompanyName?: string;
   cnDomain?: string;

@@ -2,7 +2,7 @@ import { expoClient } from '@better-auth/expo/client';
 import type { BetterAuthClientPlugin } from 'better-auth/client';
 import * as SecureStore from 'expo-secure-store';
 
-import type { CreateCredentialPlugins } from './types';
+import type { CreateCredentialPlugins, LeaveCredential } from './types';
 
 /** A refused sign-in comes back as this route's parameter `error`. */
 const errorCallback: BetterAuthClientPlugin = {
@@ -24,3 +24,7 @@ export const createCredentialPlugins: CreateCredentialPlugins = ({ scheme, stora
   errorCallback,
   expoClient({ scheme, storagePrefix, storage: SecureStore, disableCache: true }),
 ];
+
+/** Under the name that the plugin gives it. */
+export const leaveCredential: LeaveCredential = (storagePrefix) =>
+  SecureStore.deleteItemAsync(`${storagePrefix}_cookie`);

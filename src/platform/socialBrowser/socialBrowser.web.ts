@@ -6,7 +6,7 @@ import type { BetterAuthClientPlugin } from 'better-auth/client';
 import { createSignInPopup } from 'better-auth/client/plugins';
 
 import { sha256Hex } from '../requestSigner/hmac';
-import type { CreateCredentialPlugins } from './types';
+import type { CreateCredentialPlugins, LeaveCredential } from './types';
 
 /** What providers and the pop-up window say when the user turned back. */
 const TURNED_BACK = ['access_denied', 'user_cancelled_authorize', 'POPUP_CLOSED'];
@@ -14,7 +14,68 @@ const TURNED_BACK = ['access_denied', 'user_cancelled_authorize', 'POPUP_CLOSED'
 type GetActions = NonNullable<BetterAuthClientPlugin['getActions']>;
 type SocialSignIn = { provider: string; callbackURL?: string; idToken?: { token: string } };
 
-const popupSignIn: BetterAuthClientPlugin = {
+const signedOutKey = (storagePrefix: string, server: string) => `${storagePrefix}.signed-out.${server}`;
+
+/** Names the server that somebody signed in to since the last change of servers. Nothing before the first change. */
+const signedInKey = (storagePrefix: string) => `${storagePrefix}.signed-in-at`;
+
+function noteSignIn(key: string, server: string): void {
+  if (localStorage.getItem(key) !== null) localStorage.setItem(key, server);
+}
+
+/**
+ * A page can't delete its cookies, and cookies ignore ports. So after a change of servers none are sent until somebody
+ * signs in at the new one, but for a sign-out that it still has to be told of.
+ */
+function createCookieGuard(
+  storagePrefix: string,
+  server: string,
+  signInPaths: string[],
+): BetterAuthClientPlugin {
+  const key = signedInKey(storagePrefix);
+  const isSignIn = (address: string) => signInPaths.some((path) => address.endsWith(path));
+  return {
+    id: 'velmarion-cookie-guard',
+    fetchPlugins: [
+      {
+        id: 'velmarion-cookie-guard',
+        name: 'Cookie guard',
+        async init(url, options) {
+          const isSignedInHere = [null, server].includes(localStorage.getItem(key));
+          const endsSession =
+            url.endsWith('/get-session') &&
+            localStorage.getItem(signedOutKey(storagePrefix, server)) !== null;
+          if (isSignedInHere || endsSession || isSignIn(url)) return { url, options };
+          return { url, options: { ...options, credentials: 'omit' } };
+        },
+        hooks: {
+          onResponse({ request, response }) {
+            if (response.ok && isSignIn(new URL(request.url).pathname)) noteSignIn(key, server);
+            return response;
+          },
+        },
+      },
+    ],
+  };
+}
+
+export const leaveCredential: LeaveCredential = async (storagePrefix) => {
+  const key = signedInKey(storagePrefix);
+  const lastServer = localStorage.getItem(key);
+  if (lastServer) {
+    // Its cookie took the place of those of the other servers on that machine: there is no session left to end with them.
+    const { protocol, hostname } = new URL(lastServer);
+    const ofMachine = signedOutKey(storagePrefix, `${protocol}//${hostname}`);
+    const isOther = (name: string) =>
+      name.startsWith(ofMachine) && name !== signedOutKey(storagePrefix, lastServer);
+    Object.keys(localStorage)
+      .filter(isOther)
+      .forEach((name) => localStorage.removeItem(name));
+  }
+  localStorage.setItem(key, '');
+};
+
+const createPopupSignIn = (onOpen: () => void): BetterAuthClientPlugin => ({
   id: 'velmarion-popup-sign-in',
   getActions: ($fetch, $store, options) => {
     const notifySessionSignal = () => $store.notify('$sessionSignal');
@@ -25,6 +86,7 @@ const popupSignIn: BetterAuthClientPlugin = {
           if (idToken) {
             return $fetch('/sign-in/social', { method: 'POST', body: { provider, callbackURL, idToken } });
           }
+          onOpen();
           const reply = await openPopup({ provider, callbackURL });
           // The window closes itself after a sign-in too, and that may be noticed before its message arrives.
           if (reply.error?.code === 'POPUP_CLOSED') notifySessionSignal();
@@ -33,7 +95,7 @@ const popupSignIn: BetterAuthClientPlugin = {
       },
     } satisfies ReturnType<GetActions>;
   },
-};
+});
 
 let currentToken: string | null = null;
 
@@ -93,7 +155,9 @@ function byToken(token: string, headers?: object): { credentials: 'omit'; header
   return { credentials: 'omit', headers: { ...headers, Authorization: `Bearer ${token}` } };
 }
 
-export const createCredentialPlugins: CreateCredentialPlugins = ({ storagePrefix }) => [
-  popupSignIn,
-  createSignOutMark(`${storagePrefix}.signed-out`),
+export const createCredentialPlugins: CreateCredentialPlugins = ({ storagePrefix, server, signInPaths }) => [
+  // The provider's window has the cookies anyway.
+  createPopupSignIn(() => noteSignIn(signedInKey(storagePrefix), server)),
+  createCookieGuard(storagePrefix, server, signInPaths),
+  createSignOutMark(signedOutKey(storagePrefix, server)),
 ];

@@ -10,4 +10,14 @@ export type CreateCredentialPlugins = (options: {
   scheme: string;
   /** Begins the names of what is stored. */
   storagePrefix: string;
+  /** The address of the server that the client speaks to. */
+  server: string;
+  /** How the paths of the requests end that open a session. */
+  signInPaths: string[];
 }) => BetterAuthClientPlugin[];
+
+/**
+ * Before the app turns to another server, whatever the old one answered to the sign-out: the new one must not be sent
+ * the old one's credential. Fails when the credential can't be left behind.
+ */
+export type LeaveCredential = (storagePrefix: string) => Promise<void>;

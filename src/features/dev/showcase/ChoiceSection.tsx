@@ -10,17 +10,9 @@ import {
   useThaiFontStore,
   type ThaiFontStyle,
 } from '@/ui/thai/thaiFontStore';
-import type { ThemeMode } from '@/ui/theme/themeMode';
-import { useThemeStore } from '@/ui/theme/themeStore';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { Section } from './Section';
-
-const THEMES: { value: ThemeMode; label: string }[] = [
-  { value: 'system', label: 'Auto' },
-  { value: 'light', label: 'Light' },
-  { value: 'dark', label: 'Dark' },
-];
 
 const LANGUAGES: { value: DisplayLocale; label: string }[] = [
   { value: 'en', label: 'English' },
@@ -40,18 +32,11 @@ async function chooseLanguage(language: DisplayLocale) {
 export function ChoiceSection() {
   const { t } = useTranslation('common');
   const { surface } = useAppTheme();
-  const mode = useThemeStore((state) => state.mode);
-  const setMode = useThemeStore((state) => state.setMode);
   const language = useDisplayLocale();
   const fontStyle = useThaiFontStore((state) => state.fontStyle);
   const setFontStyle = useThaiFontStore((state) => state.setFontStyle);
   return (
-    <Section title="Theme, language and Thai font">
-      <M3SegmentedControl
-        value={mode}
-        onChange={setMode}
-        options={THEMES.map((theme) => ({ ...theme, testID: `v3-showcase-theme-${theme.value}` }))}
-      />
+    <Section title="Language and Thai font">
       <M3SegmentedControl
         value={language}
         onChange={(chosen) => void chooseLanguage(chosen)}

@@ -14,14 +14,14 @@ const CARD_STATES: AppCardState[] = ['default', 'selected', 'current', 'disabled
 export function ColourSection() {
   return (
     <>
-      <Section title="12 tonal colour pairs (the lines give the light and the dark values)">
+      <Section title="12 组色块（按当前主题填色，下面两行是浅色和深色的值）">
         <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 8 }}>
           {TONAL_KEYS.map((key) => (
             <TonalSwatch key={key} tonal={key} />
           ))}
         </View>
       </Section>
-      <Section title="Cards">
+      <Section title="卡片配方（Default / Selected / Current / Disabled）">
         <CardStates />
       </Section>
     </>
@@ -37,13 +37,13 @@ function TonalSwatch({ tonal }: { tonal: TonalKey }) {
       style={{ width: '48%', padding: 12, gap: 4 }}
     >
       <TonalSwatchText label={tonal} />
-      <TonalSwatchText small label={`L ${light.container} / ${light.on}`} />
-      <TonalSwatchText small label={`D ${dark.container} / ${dark.on}`} />
+      <TonalSwatchText small label={`浅 ${light.container} / ${light.on}`} />
+      <TonalSwatchText small label={`深 ${dark.container} / ${dark.on}`} />
     </TonalSurface>
   );
 }
 
-function TonalSwatchText({ label, small = false }: { label: string; small?: boolean }) {
+export function TonalSwatchText({ label, small = false }: { label: string; small?: boolean }) {
   const { on } = useTonal();
   return (
     <Text style={{ fontSize: small ? 11 : 15, fontWeight: small ? '400' : '600', color: on }}>{label}</Text>

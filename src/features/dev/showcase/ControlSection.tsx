@@ -2,85 +2,58 @@ import { useState } from 'react';
 
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { SecondaryPressable } from '@/ui/buttons/SecondaryPressable';
-import { TextLink } from '@/ui/buttons/TextLink';
-import { CardSearchBar } from '@/ui/controls/CardSearchBar';
 import { FilterChips } from '@/ui/controls/FilterChips';
 import { M3SegmentedControl } from '@/ui/controls/M3SegmentedControl';
 import { TonalSurface } from '@/ui/surfaces/TonalSurface';
 
-import { Samples, Section } from './Section';
+import { Section } from './Section';
 
-const SEGMENTS = [
-  { value: 'a', label: 'Look up' },
-  { value: 'b', label: 'Translate' },
-  { value: 'c', label: 'Word bank' },
-] as const;
+type Segment = 'a' | 'b' | 'c';
 
+const SEGMENTS: { value: Segment; label: string }[] = [
+  { value: 'a', label: '查词' },
+  { value: 'b', label: '翻译' },
+  { value: 'c', label: '词库' },
+];
+const TONAL_SEGMENTS: typeof SEGMENTS = [
+  { value: 'a', label: '基础' },
+  { value: 'b', label: '释义 3' },
+  { value: 'c', label: 'AI 解析' },
+];
 const FILTERS = [
-  { key: 'all', label: 'All' },
-  { key: 'weak', label: 'Not yet remembered', count: 12 },
-  { key: 'learned', label: 'Learned', count: 486 },
-  { key: 'new', label: 'New', count: 0 },
-  { key: 'closed', label: 'Closed', disabled: true },
-  { key: 'mine', label: 'Added by me' },
-  { key: 'shared', label: 'Shared with friends' },
-].map((item) => ({ ...item, testID: `v3-showcase-filter-${item.key}` }));
+  { key: 'all', label: '全部' },
+  { key: 'weak', label: '还没记住', count: 12 },
+  { key: 'mine', label: '我的' },
+];
 
 export function ControlSection() {
   return (
     <>
-      <Section title="Buttons">
-        <Buttons />
+      <Section title="按钮">
+        <PrimaryButton tone="primary" testID="v3-showcase-primary">
+          Primary
+        </PrimaryButton>
+        <PrimaryButton variant="ghost" testID="v3-showcase-ghost">
+          Ghost
+        </PrimaryButton>
+        <SecondaryPressable>Secondary</SecondaryPressable>
+        <TonalSurface tonal="level2" style={{ padding: 16, gap: 12 }}>
+          <PrimaryButton variant="tonal" testID="v3-showcase-tonal-button">
+            Tonal（色块里的胶囊）
+          </PrimaryButton>
+        </TonalSurface>
       </Section>
-      <Section title="Segments, filter chips and search">
+      <Section title="分段 / 筛选胶囊">
         <Choices />
       </Section>
     </>
   );
 }
 
-function Buttons() {
-  return (
-    <>
-      <PrimaryButton tone="primary" testID="v3-showcase-primary">
-        Primary
-      </PrimaryButton>
-      <PrimaryButton tone="destructive" icon="delete">
-        Destructive
-      </PrimaryButton>
-      <PrimaryButton tone="primary" loading>
-        Loading
-      </PrimaryButton>
-      <PrimaryButton tone="primary" disabled>
-        Disabled
-      </PrimaryButton>
-      <PrimaryButton variant="ghost" testID="v3-showcase-ghost">
-        Ghost
-      </PrimaryButton>
-      <SecondaryPressable>Secondary</SecondaryPressable>
-      <Samples>
-        <PrimaryButton tone="primary" shape="pill" fit trailingIcon="arrow_forward">
-          Pill
-        </PrimaryButton>
-        <PrimaryButton tone="primary" shape="compact" fit>
-          Compact
-        </PrimaryButton>
-      </Samples>
-      <TextLink>Text link</TextLink>
-      <TonalSurface tonal="level2" style={{ padding: 16, gap: 12 }}>
-        <PrimaryButton variant="tonal" testID="v3-showcase-tonal-button">
-          Tonal (a capsule on a colour)
-        </PrimaryButton>
-      </TonalSurface>
-    </>
-  );
-}
-
 function Choices() {
-  const [segment, setSegment] = useState<'a' | 'b' | 'c'>('a');
-  const [tonalSegment, setTonalSegment] = useState<'a' | 'b' | 'c'>('a');
+  const [segment, setSegment] = useState<Segment>('a');
+  const [tonalSegment, setTonalSegment] = useState<Segment>('a');
   const [filter, setFilter] = useState('all');
-  const [query, setQuery] = useState('');
   return (
     <>
       <M3SegmentedControl value={segment} onChange={setSegment} options={SEGMENTS} />
@@ -89,29 +62,10 @@ function Choices() {
           variant="tonal"
           value={tonalSegment}
           onChange={setTonalSegment}
-          options={SEGMENTS}
+          options={TONAL_SEGMENTS}
         />
       </TonalSurface>
-      <FilterChips
-        testID="v3-showcase-filters"
-        items={FILTERS}
-        selectedKey={filter}
-        onSelect={setFilter}
-        edgePadding={4}
-      />
-      <FilterChips
-        scrollable={false}
-        items={FILTERS.map((item) => ({ ...item, testID: undefined }))}
-        selectedKey={filter}
-        onSelect={setFilter}
-      />
-      <CardSearchBar
-        testID="v3-showcase-search"
-        value={query}
-        onChangeText={setQuery}
-        placeholder="Search words"
-      />
-      <CardSearchBar surface="muted" value="ตลาด" placeholder="Search words" />
+      <FilterChips items={FILTERS} selectedKey={filter} onSelect={setFilter} />
     </>
   );
 }

@@ -1,111 +1,52 @@
-import { useRef, useState } from 'react';
-import { View } from 'react-native';
+import { useState } from 'react';
 
-import { showToast } from '@/stores/toastStore';
-import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { ProgressSection } from '@/features/lessonKit/session/ProgressSection';
 import { SecondaryPressable } from '@/ui/buttons/SecondaryPressable';
-import { appAlert } from '@/ui/dialog/appAlert';
-import { ConfirmModal } from '@/ui/dialog/ConfirmModal';
-import { DialogHeader, DialogSecondaryButton, DialogShell } from '@/ui/dialog/DialogShell';
-import { OverlayErrorBoundary } from '@/ui/layout/ErrorBoundary';
-import { AnchoredMenu } from '@/ui/menu/AnchoredMenu';
 import { ActionSheetModal } from '@/ui/sheet/ActionSheetModal';
 import { SheetShell } from '@/ui/sheet/SheetShell';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
-import { ToastAnchorView } from '@/ui/toast/toastAnchors';
 
-import { Samples, Section } from './Section';
+import { Section } from './Section';
 
-type Overlay = 'sheet' | 'actions' | 'single-select' | 'menu' | 'dialog' | 'confirm' | 'failing';
+type Overlay = 'sheet' | 'actions' | 'single-select';
 
 const BUTTONS: { overlay: Overlay; label: string }[] = [
-  { overlay: 'sheet', label: 'Open SheetShell' },
-  { overlay: 'actions', label: 'Open ActionSheetModal' },
-  { overlay: 'single-select', label: 'Open ActionSheetModal (single choice)' },
-  { overlay: 'dialog', label: 'Open DialogShell' },
-  { overlay: 'confirm', label: 'Open ConfirmModal' },
-  { overlay: 'failing', label: 'Open an overlay that fails' },
+  { overlay: 'sheet', label: '打开 SheetShell' },
+  { overlay: 'actions', label: '打开 ActionSheetModal' },
+  { overlay: 'single-select', label: '打开 ActionSheetModal（单选）' },
 ];
 
-const SOURCE_LANGUAGES = ['Chinese', 'English', 'Thai'];
-
-function askSystem() {
-  appAlert('Leave the lesson?', 'Your answers so far are kept.', [
-    { text: 'Stay', style: 'cancel' },
-    { text: 'Leave', style: 'destructive', onPress: () => showToast('Left', 'info') },
-  ]);
-}
+const SOURCE_LANGUAGES = ['中文', '英语', '泰语'];
 
 export function OverlaySection() {
   const { surface } = useAppTheme();
   const [open, setOpen] = useState<Overlay | null>(null);
   const [language, setLanguage] = useState(SOURCE_LANGUAGES[0]);
-  const menuButton = useRef<View>(null);
   const close = () => setOpen(null);
-
   return (
-    <Section title="Sheets, menus, dialogs and toasts">
-      <Samples>
-        {BUTTONS.map(({ overlay, label }) => (
-          <SecondaryPressable
-            key={overlay}
-            testID={`v3-showcase-open-${overlay}`}
-            onPress={() => setOpen(overlay)}
-          >
-            {label}
-          </SecondaryPressable>
-        ))}
-        <View ref={menuButton} collapsable={false}>
-          <SecondaryPressable testID="v3-showcase-open-menu" onPress={() => setOpen('menu')}>
-            Open AnchoredMenu
-          </SecondaryPressable>
-        </View>
-        <SecondaryPressable testID="v3-showcase-open-alert" onPress={askSystem}>
-          Open an alert
-        </SecondaryPressable>
+    <Section title="进度 / 浮层">
+      <ProgressSection label="学习进度" current={3} total={8} />
+      {BUTTONS.map(({ overlay, label }) => (
         <SecondaryPressable
-          testID="v3-showcase-show-toast"
-          onPress={() =>
-            showToast('Word removed from the list', 'success', {
-              actionButton: { label: 'Undo', onPress: () => showToast('The word is back') },
-            })
-          }
+          key={overlay}
+          testID={`v3-showcase-open-${overlay}`}
+          onPress={() => setOpen(overlay)}
         >
-          Show a toast
+          {label}
         </SecondaryPressable>
-      </Samples>
+      ))}
 
-      <SheetShell visible={open === 'sheet'} onRequestClose={close} title="Review settings">
+      <SheetShell visible={open === 'sheet'} onRequestClose={close} title="复习设置">
         <Text style={{ padding: 16, fontSize: 15, color: surface.text }}>
-          Drag the handle down, tap beside the sheet or go back to close it.
+          底部面板上方两角的圆角是 32，标题用展示标题样式。
         </Text>
-        <ToastAnchorView>
-          <PrimaryButton
-            tone="primary"
-            testID="v3-showcase-sheet-toast"
-            onPress={() => showToast('A toast that keeps clear of the button')}
-          >
-            Show a toast here
-          </PrimaryButton>
-        </ToastAnchorView>
       </SheetShell>
-      <ActionSheetModal
-        visible={open === 'actions'}
-        onClose={close}
-        title="Word list"
-        cancelLabel="Cancel"
-        actions={[
-          { label: 'Rename', icon: 'edit', onPress: close },
-          { label: 'Share', icon: 'link', disabled: true, onPress: close },
-          { label: 'Delete', icon: 'delete', destructive: true, onPress: close },
-        ]}
-      />
       <ActionSheetModal
         visible={open === 'single-select'}
         onClose={close}
-        title="Source language"
-        cancelLabel="Cancel"
+        title="源语言"
+        cancelLabel="取消"
         actions={SOURCE_LANGUAGES.map((label) => ({
           label,
           selected: label === language,
@@ -115,51 +56,16 @@ export function OverlaySection() {
           },
         }))}
       />
-      <AnchoredMenu
-        visible={open === 'menu'}
+      <ActionSheetModal
+        visible={open === 'actions'}
         onClose={close}
-        anchor={{ ref: menuButton }}
-        placement="bottom-start"
+        title="词单操作"
+        cancelLabel="取消"
         actions={[
-          { label: 'Rename', icon: 'edit', onPress: close },
-          { label: 'Share', icon: 'link', disabled: true, onPress: close },
-          { label: 'Delete', icon: 'delete', destructive: true, onPress: close },
+          { label: '重命名', icon: 'edit', onPress: close },
+          { label: '删除', icon: 'delete', destructive: true, onPress: close },
         ]}
       />
-      <DialogShell
-        visible={open === 'dialog'}
-        onRequestClose={close}
-        footer={
-          <>
-            <PrimaryButton tone="primary" onPress={close}>
-              Start
-            </PrimaryButton>
-            <DialogSecondaryButton onPress={close}>Later</DialogSecondaryButton>
-          </>
-        }
-      >
-        <DialogHeader
-          icon="lightbulb"
-          title="Seven words are due"
-          description="A short review now keeps them in your memory."
-        />
-      </DialogShell>
-      <ConfirmModal
-        visible={open === 'confirm'}
-        onConfirm={close}
-        onCancel={close}
-        icon="delete"
-        title="Delete this word list?"
-        message="Its 24 words stay in your vocabulary."
-        confirmLabel="Delete"
-        cancelLabel="Keep"
-      />
-      <OverlayErrorBoundary name="Showcase">{open === 'failing' && <FailingOverlay />}</OverlayErrorBoundary>
     </Section>
   );
-}
-
-/** Shows that one broken overlay leaves the rest of the page alone. */
-function FailingOverlay(): never {
-  throw new Error('This overlay always fails');
 }

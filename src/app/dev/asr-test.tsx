@@ -1,0 +1,1 @@
+export { AsrTestScreen as default } from '@/features/dev/speechTest/AsrTestScreen';

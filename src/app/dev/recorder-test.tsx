@@ -1,0 +1,1 @@
+export { RecorderTestScreen as default } from '@/features/dev/recorderTest/RecorderTestScreen';

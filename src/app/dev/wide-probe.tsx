@@ -1,0 +1,1 @@
+export { WideProbe as default } from '@/features/dev/wideProbe/WideProbe';

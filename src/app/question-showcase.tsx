@@ -1,0 +1,1 @@
+export { QuestionShowcaseRoute as default } from '@/features/dev/QuestionShowcaseRoute';

@@ -1,0 +1,1 @@
+export { ThaiDebugScreen as default } from '@/features/dev/thaiDebug/ThaiDebugScreen';
