@@ -94,6 +94,10 @@ test('a tab that missed the change of account shows the new one, and leaves it s
 
 test('a sign-out without network holds', async ({ page, context }) => {
   await page.goto('/profile');
+  // In browsers a page that was never opened can't be opened without network.
+  await page.getByTestId('profile-hub-settings').click();
+  await expect(page.getByTestId('settings-logout-button')).toBeVisible();
+  await page.goBack();
   await expect(profile(page)).toBeVisible();
   await context.setOffline(true);
   await signOut(page);

@@ -52,7 +52,7 @@ test('another server knows nobody of the first one, nor the other way round', as
     expect(sentCookies.filter(Boolean)).toEqual([]);
 
     await signInByPassword(page, account);
-    await page.goto('/profile');
+    await page.getByRole('tab', { name: 'Profile' }).click();
     await expect(page.getByTestId('profile-hub-user-row')).toContainText(account.name);
     await page.goto('/dev');
     await page.getByTestId('dev-backend-0').click();
