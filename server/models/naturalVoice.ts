@@ -4,6 +4,7 @@ import { mkdir, readFile, rename, writeFile } from 'node:fs/promises';
 import path from 'node:path';
 
 import type { ServerConfig } from '../config';
+import { ownWords } from '../speech/ownWords';
 import type { VoiceOrLanguage } from '../speech/spokenAddress';
 import { callModel } from './callModel';
 
@@ -46,7 +47,8 @@ export function sayNaturally(
   if (!voice || speaker === 'en' || speaker === 'zh' || seal !== soundSeal(config, text, speaker)) {
     return Promise.resolve(null);
   }
-  const body = { model: voice.name, voice: voice.speakers[speaker], input: text, response_format: 'mp3' };
+  const input = ownWords(text, speaker);
+  const body = { model: voice.name, voice: voice.speakers[speaker], input, response_format: 'mp3' };
   const saying = underWay.get(seal) ?? keptOrSaid(config, body, seal).finally(() => underWay.delete(seal));
   underWay.set(seal, saying);
   return saying;

@@ -32,6 +32,10 @@ test.each([
   expect(speechMs(long)).toBeGreaterThan(speechMs(short) * 1.2);
 });
 
+test('where a line has the words of men and women, one voice says only its own', () => {
+  expect(speechMs('ผม/ฉันสบายดีครับ/ค่ะ')).toBe(speechMs('ฉันสบายดีค่ะ'));
+});
+
 test('words are quicker in a sentence than alone', () => {
   const sentence = ['พ่อ', 'ซื้อ', 'ปลา', 'ที่', 'ตลาด'];
   const alone = sentence.reduce((sum, word) => sum + speechMs(word), 0);

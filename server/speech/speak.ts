@@ -4,6 +4,7 @@ import { typedThai } from '../thai/typedThai';
 import { fadeSeconds, lengthsOf, loudnessAt, MELODIES, pitchAt, type Stress } from './delivery';
 import { SAMPLE_RATE, toMp3 } from './mp3';
 import { numberWords } from './numberWords';
+import { ownWords } from './ownWords';
 import { isLongVowel, parseReading, type SpokenSyllable } from './reading';
 import { segmentThai } from './segmentThai';
 import { speakPhrase, type Sound } from './synthesize';
@@ -104,7 +105,7 @@ export function speak(text: string, speaker: Speaker = 'woman'): Float32Array {
       fadeSeconds: fadeSeconds(syllable),
     };
   };
-  const spoken = utterances(typedThai(text));
+  const spoken = utterances(ownWords(typedThai(text), speaker));
   const sounds: Float32Array[] = [];
   let phrase: Spoken[] = [];
   const endPhrase = () => {

@@ -49,6 +49,14 @@ test('a word is taken apart with the reasons for its tones, when they are asked 
   });
 });
 
+test.each([
+  ['ผลไม้', ['ผล', 'ล', 'ไม้']], // the ล is heard twice
+  ['เเม่นํ้า', ['แม่', 'น้ำ']], // as many type แ and ำ
+])('the syllables of %s', async (text, syllables) => {
+  const reply = await (await post('/api/thai/transcribe', { text, mode: 'word', withTones: true })).json();
+  expect(reply).toMatchObject({ syllables, tones: syllables.map((thai) => ({ thai })) });
+});
+
 test('unreadable words keep the reply usable, texts without Thai do not', async () => {
   const transcribe = async (text: string) =>
     (await post('/api/thai/transcribe', { text, mode: 'word', withTones: true })).json();

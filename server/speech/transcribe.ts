@@ -2,9 +2,26 @@
 import type { ThaiToneRow, ThaiTranscription } from '../../src/services/thaiTranscription';
 import type { BankSyllable } from '../content/types';
 import { findWord } from '../content/wordBank';
+import { typedThai } from '../thai/typedThai';
 import { numberWords } from './numberWords';
 import { segmentThai } from './segmentThai';
 import { readWord, splitSyllables } from './thaiSyllables';
+
+/**
+ * The syllables as one would write them by themselves. The ล of ผลไม้ ends the first and begins the second: the bank has it
+ * only there, but ผ alone isn't read pǒn.
+ */
+function writeOut(syllables: BankSyllable[]): BankSyllable[] {
+  return syllables.map((syllable, at) => {
+    const { thai, initial, finalLetter } = syllable;
+    const afterInitial = thai.slice(thai.indexOf(initial) + initial.length);
+    const isShared =
+      finalLetter !== null &&
+      !afterInitial.includes(finalLetter) &&
+      syllables[at + 1]?.thai.startsWith(finalLetter);
+    return isShared ? { ...syllable, thai: thai + finalLetter } : syllable;
+  });
+}
 
 function toneRow(syllable: BankSyllable): ThaiToneRow {
   const {
@@ -54,14 +71,14 @@ export function transcribeSentence(text: string, find = findWord): ThaiTranscrip
 
 export function transcribeWord(text: string, withTones: boolean): ThaiTranscription {
   // What was asked for as one word may be a compound of several that the bank knows.
-  const parts = segmentThai(text)
+  const parts = segmentThai(typedThai(text))
     .filter((token) => token.kind === 'word')
     .map((token) => token.text);
   if (parts.length === 0) return { success: false, ipa: '', syllables: [] };
   const readings = parts.map(splitSyllables);
   if (readings.includes(null))
     return { success: true, ipa: '', syllables: parts, ...(withTones && { tones: null }) };
-  const syllables = readings.flatMap((reading) => reading ?? []);
+  const syllables = readings.flatMap((reading) => writeOut(reading ?? []));
   return {
     success: true,
     ipa: readWord(syllables),

@@ -5,6 +5,7 @@ import { typedMeanings } from '../dictionary/typedMeanings';
 import { segmentThai } from '../speech/segmentThai';
 import { answerQuestion, compareThai, explainThai, tellNumber, wordsNamedIn } from './answerQuestion';
 import { denies } from './denial';
+import { tellFact } from './facts';
 import { grantWish, offeredScenes } from './grantWish';
 import {
   asksForTopic,
@@ -35,13 +36,15 @@ import {
   openScene,
   stay,
 } from './play';
-import { bareThai } from './politeness';
+import { bareThai, tellsSpeaker } from './politeness';
+import { REMARKS } from './remarks';
 import { requestIn, type Request } from './requests';
 import { scenes } from './scenes';
 import { greetings } from './scenes/greetings';
+import { politeEndings } from './scenes/politeEndings';
 import { startTalk } from './talk';
 import { lineMeaning, lineOf, lineThatSounds, translationIn, wordsThatSound } from './thaiLines';
-import type { Scene, Step, TutorQuestion, TutorReply } from './types';
+import type { Scene, Step, ThaiText, TutorQuestion, TutorReply } from './types';
 import { groupIn, tellGroup } from './wordGroups';
 
 /** These aren't answers to what Tiko asked, unless it asked just for them. */
@@ -100,6 +103,10 @@ export function answerByRules(question: TutorQuestion): TutorReply {
   const { heard, step } = now;
   if (attachment) return answerAttachment(now, attachment);
 
+  if (tellsSpeaker(heard.plain) && scene !== politeEndings) {
+    now.talk.remark('ownEnding', { ending: now.talk.speaker === 'man' ? 'kráp' : 'kâ' });
+    return stay(now);
+  }
   const unknownThai = thaiToExplain(heard);
   if (unknownThai) return explainThai(now, unknownThai);
   const group = groupIn(heard);
@@ -109,9 +116,19 @@ export function answerByRules(question: TutorQuestion): TutorReply {
     return topic === scene ? leadBack(now) : openScene(now, topic);
   const compared = thaiToCompare(heard);
   if (compared) return compareThai(now, compared);
+  const fact = tellFact(now);
+  if (fact) return fact;
   const asked = questionIn(heard);
   if (asked) return answerQuestion(now, asked);
-  const wish = wishIn(heard) ?? wishInLatin(heard);
+  const wish = wishIn(heard) ?? wishBySound(heard);
+  const pictured = pictureNamed(now);
+  if (pictured) {
+    now.talk.remark('inThai');
+    now.talk.teach(pictured);
+    return leadBack(now);
+  }
+  const leftOut = isPlaying(now) ? leaveOutOther(now) : null;
+  if (leftOut) return leftOut;
   const request = isPlaying(now) || ASKS_TIKO.test(heard.text) ? null : requestIn(heard, question.locale);
   const own = request && step && matchAnswer(step, heard);
   if (request && !(own && answersRather(own, request, heard)))
@@ -131,6 +148,33 @@ export function answerByRules(question: TutorQuestion): TutorReply {
   if (wish) return grantWish(now, wish);
   const begun = topic && !isQuestion(heard) && namedAnswer(now, topic.steps[0]);
   return begun ? answerAt(now, topic, 0, begun) : improvise(now, topic);
+}
+
+/** "No fish sauce" says nothing about chillies: it is a wish of its own, unless the scene speaks of it just now. */
+function leaveOutOther(now: Now): TutorReply | null {
+  const { heard, question, step, scene } = now;
+  const request = denies(heard.plain) ? requestIn(heard, question.locale) : null;
+  const thing = /^ไม่(?:ใส่|เอา)(.+)$/.exec(bareThai(request?.thai ?? ''))?.[1];
+  const spokenOf = [step!.says?.[0], ...step!.answers.map(([thai]) => thai)].join();
+  if (!request || !thing || spokenOf.includes(thing)) return null;
+  const index = scene!.steps.findIndex(({ says, answers }) =>
+    [says?.[0], ...answers.map(([thai]) => thai)].some((thai) => thai?.includes(thing)),
+  );
+  if (index < 0) return grantRequest(now, request, null);
+  const given = matchAnswer(scene!.steps[index], heard);
+  return given && answerElsewhere(now, index, given);
+}
+
+/** What the learner says to "What's on it?" */
+function pictureNamed({ talk, question, heard }: Now): ThaiText | null {
+  const reply = question.texts.findLast(({ role }) => role === 'assistant')?.text ?? '';
+  if (!REMARKS.picture.some((remark) => reply.includes(talk.core(remark)))) return null;
+  const isChinese = heard.language === 'chinese';
+  const thing = heard.plain.replace(
+    /^(?:(?:it|this|that) is )?(?:my |an? |the )?|^(?:这|那)?(?:是|张|个|只|我的?)*/,
+    '',
+  );
+  return intoThai({ ...heard, plain: isChinese ? `这是${thing}` : `this is ${thing}` }, question.locale);
 }
 
 /** This asks for help with the answer or for another example. "Help!" doesn't. */
@@ -218,9 +262,10 @@ function plainAnswer(step: Step, heard: Heard, wish: Wish | null): GivenAnswer |
   );
 }
 
-/** "Sawasdee krap" is a hello. */
-function wishInLatin(heard: Heard): Wish | null {
-  const line = heard.language === 'roman' ? lineThatSounds(soundOf(heard)) : null;
+/** "Sawasdee krap" is a hello, and so is สวัดดี, which sounds like it. */
+function wishBySound(heard: Heard): Wish | null {
+  const isInThai = heard.language === 'roman' || (heard.language === 'thai' && !lineOf(heard.text));
+  const line = isInThai ? lineThatSounds(soundOf(heard)) : null;
   return line && wishIn(hear(line[0]));
 }
 

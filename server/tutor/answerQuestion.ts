@@ -11,6 +11,7 @@ import { type Now, resume } from './play';
 import { politeSlip, withoutSlip } from './politeness';
 import { requestIn } from './requests';
 import { typedKey } from './soundKey';
+import { wordByWord } from './talk';
 import {
   closestLine,
   lineAbout,
@@ -66,9 +67,19 @@ function tellWord(now: Now, word: BankWord): void {
   talk.hear(line);
 }
 
+/** "You're beautiful, to a man": whom one says it to changes only what is beautiful. */
+function withoutListener(about: string): string {
+  const [, sentence, isMan] =
+    /^(.+) to (?:an? |my |the )?(?:(man|guy|boy|boyfriend|husband)|woman|girl|lady|girlfriend|wife|friend|waiter|waitress)$/i.exec(
+      about,
+    ) ?? [];
+  if (!sentence) return about;
+  return isMan ? sentence.replace(/\b(?:beautiful|pretty)\b/i, 'handsome') : sentence;
+}
+
 function howToSay(now: Now, about: string): TutorReply {
   const { talk, question } = now;
-  const asked = hear(about);
+  const asked = hear(withoutListener(about));
   if (asked.language === 'thai') return whatItMeans(now, about);
   if (/^[\d,. ]+$/.test(about) && /\d/.test(about)) return tellNumber(now, about);
   const said = intoThai(asked, question.locale);
@@ -120,13 +131,16 @@ function whatItMeans(now: Now, about: string): TutorReply {
   // "Jai yen yen" is ใจเย็น, said with more feeling.
   const once = asked.text.replace(/\b(\w+)(?: \1\b)+/gi, '$1');
   const heardWords = isLatin
-    ? ([asked.text, once].map(wordsThatSound).find((found) => found.length > 0) ?? [])
+    ? ([asked.text, once, once.replace(/ (?:kh?r?[au]+[pb]|kh?a+)$/i, '')]
+        .map(wordsThatSound)
+        .find((found) => found.length > 0) ?? [])
     : [];
   if (asked.language === 'chinese' || (asked.language === 'english' && heardWords.length === 0))
     return howToSay(now, about);
   const line = lineOf(asked.text) ?? (isLatin ? lineThatSounds(typedKey(asked.text)) : null);
   const [word, ...others] = isLatin ? heardWords : [findWord(asked.text)].filter((found) => found !== null);
-  if (others.length > 0) {
+  // เท่าไร and เท่าไหร่ are one word.
+  if (others.some(({ senses }) => senses[0].en !== word.senses[0].en)) {
     talk.remark('severalWords', { typed: about });
     for (const { thai, senses } of heardWords.slice(0, MOST_LIKE_SOUNDING))
       talk.explain({ thai, translation: senses[0][question.locale] });
@@ -137,15 +151,26 @@ function whatItMeans(now: Now, about: string): TutorReply {
       .map((sense) => sense[question.locale])
       .join(question.locale === 'en' ? '; ' : '；');
     talk.remark('means', { thai: word.thai, meaning });
+    talk.letHear({ thai: word.thai, translation: meaning });
     talk.remark('inSentence');
     talk.hear(sentencesWith(word.thai)[0]);
     return resume(now, [word.thai]);
   }
   if (line) {
-    talk.remark('means', { thai: line[0], meaning: translationIn(line, question.locale) });
+    const meaning = translationIn(line, question.locale);
+    talk.remark('means', { thai: line[0], meaning });
+    talk.letHear({ thai: line[0], translation: meaning });
+    talk.remark('slower');
+    talk.tell(wordByWord(line[0], question.locale));
     return resume(now);
   }
   talk.remark('meaningUnknown', { typed: about });
+  if (asked.language === 'thai') {
+    talk.remark('partsKnown');
+    talk.tell(wordByWord(asked.text, question.locale));
+    talk.letHear({ thai: asked.text, translation: '' });
+    return resume(now);
+  }
   return tellParts(now, wordsNamedIn(asked));
 }
 

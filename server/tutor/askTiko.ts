@@ -6,6 +6,7 @@ import { LANGUAGE_NAMES } from '../dictionary/freeTranslation';
 import { askModel } from '../models/askModel';
 import type { ModelSettings } from '../models/modelSettings';
 import { answerByRules } from './answerByRules';
+import { withReadingLines } from './soundKey';
 import type { TutorQuestion, TutorReply, TutorStyle } from './types';
 
 const TIME_LIMIT_MS = 45_000;
@@ -84,7 +85,7 @@ async function askModelAsTiko(models: ModelSettings, question: Question): Promis
   if (!answer) return null;
   const { text, translations, words, example, hint, practicePrompt } = answer;
   return {
-    text,
+    text: withReadingLines(text, locale),
     translations,
     // What other words mean could only be guessed.
     words: (words ?? []).filter((word) => findWord(word)),

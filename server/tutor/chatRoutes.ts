@@ -22,8 +22,9 @@ import { requireUser } from '../session';
 import { hasVoice } from '../speech/recording';
 import { requireAiConsent } from '../user/consent';
 import { askTiko, type Question } from './askTiko';
-import { lastTexts, MOST_MESSAGES, type StoredConversation } from './conversations';
+import { learnerTexts, lastTexts, MOST_MESSAGES, type StoredConversation } from './conversations';
 import { messageParts } from './messageParts';
+import { speakerOf } from './politeness';
 import { sendFile, type StoredTutorFile } from './sentFiles';
 import { breakOff, type ReplyPart, wishesOf, withFailure, writeParts } from './streamReply';
 import { TEXTS } from './texts';
@@ -152,6 +153,7 @@ export function chatRoutes(context: ServerContext): Hono {
         style,
         texts: heard ? [...texts.slice(0, -1), { role: 'user', text: heard }] : texts,
         place: conversation!.place,
+        speaker: speakerOf(learnerTexts(conversation!.messages)),
         learnedWords: known,
         ...(file && (await attachmentOf(file))),
         ...(sent.recording && !heard && { attachment: 'recording' }),

@@ -36,6 +36,9 @@ export function titleOf({ messages }: StoredConversation): string {
   return letters.slice(0, TITLE_LETTERS).join('').trim();
 }
 
+export const learnerTexts = (messages: ConversationMessage[]): string[] =>
+  messages.flatMap(({ role, parts }) => (role === 'user' ? parts.flatMap(textIn) : []));
+
 /** The last texts, oldest first. A last message without a text is an empty one. */
 export function lastTexts(messages: ConversationMessage[], most: number): SaidText[] {
   return messages

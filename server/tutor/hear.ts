@@ -1,9 +1,10 @@
 // What a learner's text is: its language, what it asks of the tutor, and whether it holds certain words. Pure functions.
-import { createHansConverter } from '../../src/locales/hant/converters';
 import { words } from '../content/wordBank';
+import { toHans } from '../dictionary/chineseScripts';
 import { editDistance } from '../dictionary/nearWords';
 import { typedThai } from '../thai/typedThai';
 import { scenes } from './scenes';
+import { withoutToneMarks } from './soundKey';
 
 export interface Heard {
   /** As typed; Chinese in Simplified script. */
@@ -13,8 +14,6 @@ export interface Heard {
   /** "roman" is Thai in Latin letters. */
   language: 'thai' | 'roman' | 'english' | 'chinese' | 'none';
 }
-
-const toHans = createHansConverter();
 
 const CONTRACTIONS: [RegExp, string][] = [
   [/[’‘]/g, "'"],
@@ -32,7 +31,12 @@ const CONTRACTIONS: [RegExp, string][] = [
   [/\b(?:yeah|yep|yup|yea)\b/g, 'yes'],
   [/\b(?:nope|nah)\b/g, 'no'],
   [/\bnot (?:so |too )?bad\b/g, 'good'],
+  [/\b(you|they)re\b/g, '$1 are'],
+  [/\br u\b/g, 'are you'],
   [/\bu\b/g, 'you'],
+  [/\b(?:pls|plz|plse)\b/g, 'please'],
+  [/\b(is|are|was|does|did|has|have|would|could|should)nt\b/g, '$1 not'],
+  [/\bw(?:a|u|h)t\b(?= (?:is|are|do|does|did|can|should)\b)/g, 'what'],
   [/\bfavorite\b/g, 'favourite'],
 ];
 
@@ -72,17 +76,32 @@ function languageOf(plain: string): Heard['language'] {
   return typed.filter(isEnglishWord).length * 2 >= typed.length ? 'english' : 'roman';
 }
 
+/** What every traveller has heard, as it is written in China and elsewhere. */
+const FROM_HEARSAY: [RegExp, string][] = [
+  [/\bsawadd?(?:ee|i|y)(?= ?k|\b)/gi, 'sawatdii'],
+  [/\bkh?[ao]p ?(?:kh?u|kh?oo|u)n(?: ?(?=kh?r?[au])|\b)/gi, 'khop khun '],
+  [/[萨撒沙][瓦哇][迪底蒂](?:克拉|[卡咔])普/g, ' sawatdee krap '],
+  [/[萨撒沙][瓦哇][迪底蒂][卡咔]?/g, ' sawatdee ka '],
+  [/[扣考阔靠][坤昆](?:克拉|[卡咔])普/g, ' khop khun krap '],
+  [/[扣考阔靠][坤昆][卡咔]/g, ' khop khun ka '],
+  [/阿[罗洛]伊/g, ' aroi '],
+  [/สวัดดี/g, 'สวัสดี'],
+];
+
 /** Whoever pastes more gets an answer to its beginning. */
 const LONGEST_TEXT = 400;
 
 export function hear(typed: string): Heard {
-  const text = toHans(typedThai(typed.slice(0, LONGEST_TEXT))).replace(/\s+/g, ' ');
+  const written = toHans(typedThai(withoutToneMarks(typed.slice(0, LONGEST_TEXT))));
+  const text = FROM_HEARSAY.reduce((result, [from, to]) => result.replace(from, to), written)
+    .replace(/\s+/g, ' ')
+    .trim();
   const plain = plainText(text);
   return { text, plain, language: languageOf(plain) };
 }
 
 const LITTLE_WORDS = new Set(
-  'sorry actually instead wait rather maybe a an the i you he she it we they me my your his her our is am are was be do does did not to of in on at for with and or but have has can will would this that there here what who how very so much some any please yes no go get want like say also just really first second one two then now talk chat tell speak learn teach help know time people many about think explain practice practise because when why which let lets us role play look looking good great'.split(
+  'sorry actually instead wait rather maybe a an the i you he she it we they me my your his her our is am are was be do does did not to of in on at for with and or but have has can will would this that there here what who how very so much some any please thank thanks yes no go get want like say also just really first second one two then now talk chat tell speak learn teach help know time people many about think explain practice practise because when why which let lets us role play look looking good great'.split(
     ' ',
   ),
 );
@@ -172,10 +191,16 @@ const QUESTIONS: [Question['kind'], RegExp][] = [
     /\b(?:what(?:'s| is) the (?:thai )?(?:word|phrase|name)|the thai(?: word| phrase)?) for (.+?)[?.!]*$/i,
   ],
   ['howToSay', /^(?:and )?what(?:'s| is) (.+?) in thai[?.!]*$/i],
+  ['howToSay', /^(?:(?:and )?what(?:'s| is) )?(?:the )?thai (?:word )?for (.+?)[?.!]*$/i],
+  ['howToSay', /^what do (?:you|thais|thai people|they) (?:call|say for|say to|say when) (.+?)[?.!]*$/i],
+  [
+    'meaning',
+    /^what(?:'s| is)(?: an?)? (?!(?:th(?:is|at|e|ese|ose)|it|up|your|my|his|her|new|next|wrong|going|there|an?)\b)([a-z'-]+(?: [a-z'-]+)?)\?*$/i,
+  ],
   ['howToSay', /^(?:please )?translate[\s:]+(?!it\b|that\b|this\b)(.+?)(?: (?:in|to|into) thai)?[?.!]*$/i],
   [
     'howToSay',
-    /^(?!how to|teach|talk|speak|chat|practi|i want|i would|let|can you|tell|learn|explain)(?:say |and )?(.+?) in thai(?: please)?[?.!]*$/i,
+    /^(?!how (?:to|do|can)|teach|talk|speak|chat|practi|i want|i would|let|can you|tell|learn|explain)(?:say |and )?(.+?) in thai(?: please)?[?.!]*$/i,
   ],
   [
     'howToSay',
@@ -214,9 +239,17 @@ export const wantsToBegin = ({ plain }: Heard): boolean => WANTS_TO_BEGIN.test(p
 const MEANS_LAST =
   /^(?:it|that|this|these|those|they|you|the last one|这|那|这个|那个|这句|这句话|那句|刚才那句|你说的)$/i;
 
+/** "Whats thai for chicken", "how do u say …": in a chat nobody types apostrophes. */
+const asWritten = (text: string): string =>
+  text
+    .replace(/\b(what|how|where|that)s\b/gi, "$1's")
+    .replace(/\bw[au]t\b(?= (?:is|does|do)\b)/gi, 'what')
+    .replace(/\bu\b/g, 'you');
+
 export function questionIn({ text }: Heard): Question | null {
+  const written = asWritten(text);
   for (const [kind, pattern] of QUESTIONS) {
-    const about = pattern.exec(text)?.[1].replace(/^[\s"“”'‘’「]+|[\s"“”'‘’」?？。.!！]+$/g, '');
+    const about = pattern.exec(written)?.[1].replace(/^[\s"“”'‘’「]+|[\s"“”'‘’」?？。.!！]+$/g, '');
     if (about && !MEANS_LAST.test(about)) return { kind, about };
   }
   return null;
@@ -246,7 +279,7 @@ const WISHES: [Wish, RegExp][] = [
   ],
   [
     'translate',
-    /\bin english\b|\benglish please\b|\bwhat (?:does|did) (?:that|it|this) mean\b|\b(?:do not|did not|can not) (?:understand|get it|get that)\b|^(?:what|huh|hae|translation|translate(?: (?:it|that|this))?)$|用中文|^中文|中文(?:意思|翻译)|翻译一下|什么意思|听不懂|看不懂|不明白|没听懂|不懂|没看懂|ไม่เข้าใจ|แปลว่าอะไร/,
+    /\bin english\b|\benglish please\b|\bwhat (?:does|did) (?:that|it|this) mean\b|\bwhat do you mean\b|\b(?:do not|did not|can not) (?:understand|get it|get that)\b|^(?:what|huh|hae|translation|translate(?: (?:it|that|this))?)$|用中文|^中文|中文(?:意思|翻译)|翻译一下|什么意思|听不懂|看不懂|不明白|没听懂|不懂|没看懂|ไม่เข้าใจ|แปลว่าอะไร/,
   ],
   [
     'repeat',
@@ -262,7 +295,7 @@ const WISHES: [Wish, RegExp][] = [
   ],
   [
     'otherTopic',
-    /^(?:stop|quit|enough)$|\b(?:something (?:else|easier|different)|another topic|other topics?|(?:change|new) (?:the )?topic|different topic|i am bored|boring|talk about something|stop this)\b|换(?:个|一个)?话题|别的话题|聊(?:点)?别的|无聊|不想(?:聊|练|玩)|เบื่อ|เปลี่ยนเรื่อง/,
+    /^(?:stop|quit|enough|结束|停|不玩了|算了)$|\bteach me (?:something|anything)\b|随便教|(?:教我|想学)点(?:什么|有用|实用|别的)|\b(?:something (?:else|easier|different)|another topic|other topics?|(?:change|new) (?:the )?topic|different topic|i am bored|boring|talk about something|stop this)\b|换(?:个|一个)?话题|别的话题|聊(?:点)?别的|无聊|不想(?:聊|练|玩)|เบื่อ|เปลี่ยนเรื่อง/,
   ],
   [
     'next',
@@ -272,7 +305,7 @@ const WISHES: [Wish, RegExp][] = [
   ['laugh', /^(?:[ha ]*haha[ha ]*|he(?:he)+|lol|lmao|rofl|555+|funny|哈哈+|嘿嘿+|笑死|好笑|(?:ฮ่า)+ๆ*)$/],
   [
     'love',
-    /\bi love you\b|\bdo you (?:love|like) me\b|你(?:爱|喜欢)我吗|\bmarry me\b|\bbe my (?:girl|boy)friend\b|我爱你|嫁给我|做我(?:女|男)朋友|รักเธอ|รักคุณ|แต่งงานกับ/,
+    /\bi love you\b|\bdo you (?:love|like) me\b|你(?:爱|喜欢)我吗|\bmarry me\b|\bbe my (?:girl|boy)friend\b|我爱你|^爱你|嫁给我|做我(?:女|男)朋友|รักเธอ|รักคุณ|แต่งงานกับ/,
   ],
   [
     'unsure',
@@ -298,7 +331,7 @@ const WISHES: [Wish, RegExp][] = [
   ],
   [
     'yes',
-    /^(?:yes|yeah|yep|yup|sure|ok|okay|k|alright|all right|ready|i am ready|go|lets go|let us go|please|yes please|of course|fine|why not|好|好的|好啊|行|可以|是|是的|对|嗯|嗯嗯|好吧|来吧|准备好了|ครับ|ค่ะ|คะ|ใช่|ได้|โอเค|เอา|ใช่ครับ|ใช่ค่ะ|ได้ครับ|ได้ค่ะ|(?:chai|dai|ao|krap|khrap|krab|krub|ka|kha)(?: (?:krap|khrap|krab|krub|ka|kha))?)$/,
+    /^(?:yes|yeah|yep|yup|sure|ok|okay|k|alright|all right|ready|i am ready|go|lets go|let us go|please|yes please|of course|fine|why not|要|要的|想|当然|好|好的|好啊|行|可以|是|是的|对|嗯|嗯嗯|好吧|来吧|准备好了|ครับ|ค่ะ|คะ|ใช่|ได้|โอเค|เอา|ใช่ครับ|ใช่ค่ะ|ได้ครับ|ได้ค่ะ|(?:chai|dai|ao|krap|khrap|krab|krub|ka|kha)(?: (?:krap|khrap|krab|krub|ka|kha))?)$/,
   ],
 ];
 
@@ -320,7 +353,7 @@ export function isQuestion({ plain }: Heard): boolean {
 
 /** Somebody who says this wants to talk about what follows, even in the middle of something else. */
 const ASKS_FOR_TOPIC =
-  /\b(?:role ?play|teach me|practi[cs]e|talk about|tell me (?:\w+ )?about|recommend|when to use|how to use|pretend|simulate|learn about|let us do|explain|help me (?:to )?\w+)\b|^how to (?!say|ask|order)|\bhow (?:do|can|should) (?:i|we|you) (?:order|count|greet|take|bargain|introduce|check in)\b|\bwhat (?:do|should|can) i say (?:at|in|to|on|when)\b|\bdifference between\b|区别|^(?:i want to learn|topic)|模拟|教我|聊聊|练习|推荐|怎么用|扮演|讲讲|想学|想聊|说说|怎么(?:点菜|点餐|打车|数数|打招呼|讲价|砍价)|สอน|คุยเรื่อง/;
+  /\b(?:role ?play|teach me|practi[cs]e|talk about|tell me (?:\w+ )?about|recommend|when to use|how to use|pretend|simulate|learn about|let us do|explain|help me (?:to )?\w+)\b|^how to (?!say|ask|order)|\bhow (?:do|can|should) (?:i|we|you) (?:order|count|greet|take|bargain|introduce|check in|flirt|ask (?:\w+ )?out)\b|\bwhat (?:do|should|can) i say (?:at|in|to|on|when)\b|\bdifference between\b|\bwhat (?:should|can|do) (?:i|we) eat\b|\bwhere (?:can|should|do) (?:i|we) eat\b|\b(?:what|how many|are there)\b.* tones?\b|区别|^(?:i want to learn|topic)|模拟|教我|聊聊|练习|推荐|怎么用|扮演|讲讲|想学|想聊|说说|吃什么|有什么好吃|好吃的有|声调(?:是什么|是啥|有几个|有哪些|怎么)|(?:几|多少)个声调|怎么(?:点菜|点餐|打车|数数|打招呼|讲价|砍价)|สอน|คุยเรื่อง/;
 
 export function asksForTopic({ plain }: Heard): boolean {
   return ASKS_FOR_TOPIC.test(plain);

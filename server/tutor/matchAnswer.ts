@@ -180,7 +180,7 @@ function ownWordIn(heard: Heard, thai: string, sound: string): OwnWord | null {
   const isLedUpTo = TELLS_NAME.test(text) || LEAD.test(text);
   if (/[?？]\s*$/.test(text) || isQuestion(heard) || (!isLedUpTo && wishIn(heard))) return null;
   if (heard.language === 'roman' && ASKS_IN_LATIN.test(heard.plain)) return null;
-  if (!isLedUpTo && heard.language === 'roman' && lineThatSounds(sound)) return null;
+  if (!isLedUpTo && ['roman', 'thai'].includes(heard.language) && lineThatSounds(sound)) return null;
   const typed = text
     .replace(/^i['’]?m\b/i, 'I am')
     .replace(/\bname['’]s\b/i, 'name is')

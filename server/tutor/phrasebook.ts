@@ -63,6 +63,8 @@ export const phrasebook: Line[] = [
   ['อยากจองนวดไทยครับ/ค่ะ', 'I want to book a massage.', '我想预约按摩。'],
   ['ชนแก้ว', 'Cheers!', '干杯！'],
   ['ใจเย็นๆนะ', 'Take it easy.', '别急。'],
+  ['สบายๆ', 'Nice and easy.', '轻松自在。'],
+  ['รักเธอ', 'I love you.', '我爱你。'],
 ];
 
 /** Thai that goes with the remarks of the same name, in their order. */

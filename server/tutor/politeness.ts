@@ -1,5 +1,7 @@
 // ครับ, ค่ะ and คะ: who speaks, how that one says a sentence, and what is left of it without.
+import { ownWords } from '../speech/ownWords';
 import { typedThai } from '../thai/typedThai';
+import { withoutToneMarks } from './soundKey';
 
 export type Speaker = 'man' | 'woman' | null;
 
@@ -7,14 +9,22 @@ const MAN =
   /ครับ|คับ|(?:^|\s)ผม(?!ร่วง)|\bkh?r[au][pb]\b|^(?:i am |i'm )?(?:a )?(?:man|male|guy|boy)\b|^(?:我是)?男/i;
 const WOMAN = /ค่ะ|คะ|ดิฉัน|\bkh?a+\b|^(?:i am |i'm )?(?:a )?(?:woman|female|girl|lady)\b|^(?:我是)?女/i;
 
+/** "I'm a woman": whoever says just this wants to be taught as one. */
+export const tellsSpeaker = (plain: string): boolean =>
+  /^(?:i am )?(?:an? )?(?:man|male|guy|boy|woman|female|girl|lady)$|^我?是?[男女](?:的|生|人|士|性)?$/.test(
+    plain,
+  );
+
 /** Whoever asks about a polite word doesn't speak as such a one. */
 const ASKS_ABOUT_WORD = /\bmean|\bexplain|\bthai word\b|意思|讲解|怎么用|แปลว่า/i;
 
+const plainlyTyped = (text: string): string => withoutToneMarks(text).replace(/^im\b/i, "I'm");
+
 /** Men and women end their sentences differently: the last that tells counts. */
 export function speakerOf(texts: string[]): Speaker {
-  const telling = texts.findLast(
-    (text) => MAN.test(text) !== WOMAN.test(text) && !ASKS_ABOUT_WORD.test(text),
-  );
+  const telling = texts
+    .map(plainlyTyped)
+    .findLast((text) => MAN.test(text) !== WOMAN.test(text) && !ASKS_ABOUT_WORD.test(text));
   return telling === undefined ? null : MAN.test(telling) ? 'man' : 'woman';
 }
 
@@ -45,10 +55,7 @@ function forAnybody(thai: string): string {
 export function asSaidBy(speaker: Speaker, line: string): string {
   const thai = forAnybody(line);
   if (!speaker) return thai;
-  const isMan = speaker === 'man';
-  return thai
-    .replace(/ครับ\/(ค่ะ|คะ)/g, (_, woman: string) => (isMan ? 'ครับ' : woman))
-    .replaceAll('ผม/ฉัน', isMan ? 'ผม' : 'ฉัน');
+  return ownWords(thai, speaker);
 }
 
 /** Without what only makes it polite, without the speaker and without blanks. */

@@ -47,10 +47,11 @@ export const REMARKS = {
   ],
   addPolite: [
     [
-      'One more thing: to be polite, men end it with "kráp" and women with "kâ".',
-      '再加一点：男性句尾加“kráp”，女性加“kâ”，就更有礼貌了。',
+      'Men end polite sentences with "kráp", women with "kâ". Tell me which you are, and I\'ll write only yours.',
+      '礼貌的句子，男性以“kráp”结尾，女性以“kâ”结尾。告诉我你是男是女，以后我只写你该说的。',
     ],
   ],
+  ownEnding: [['Good to know! Your polite ending is "{ending}".', '知道了！你的礼貌词是“{ending}”。']],
   youCouldSay: [
     ['You could say:', '你可以说：'],
     ['Try this one:', '试试这句：'],
@@ -361,8 +362,8 @@ export const REMARKS = {
   document: [['Here are some words from your document:', '你的文件里有这些词：']],
   emptyDocument: [
     [
-      "I didn't find any words I know in this document. Type a sentence from it, and we'll look at that.",
-      '这个文件里没有我认识的词。打一句里面的话，我们一起看。',
+      "I can't read any Thai in this document. Type a sentence from it, and we'll look at that.",
+      '这个文件里我读不出泰文。打一句里面的话，我们一起看。',
     ],
   ],
   number: [

@@ -237,7 +237,7 @@ describe('with a model', () => {
     reply = ({ path }) => (path === '/audio/transcriptions' ? 'I have a cat' : answer);
     const spoken = { userMessage: 'voice', audioData: recording(), audioFormat: 'wav', style: 'learning' };
     const { id, text } = await say(learner, spoken);
-    expect(text).toBe('แมวน่ารัก!');
+    expect(text).toBe('แมวน่ารัก!\nmɛɛo nâa-rák!');
     const [hearing, writing] = model.asked;
     expect(hearing.body).not.toContain('"language"');
     expect(writing.body).toContain('I have a cat');
@@ -269,7 +269,7 @@ describe('with a model', () => {
     }
     const asked = model.asked.length;
     const last = { userMessage: 'File selected', fileKey: document.fileKey, fileMediaType: 'text/plain' };
-    expect((await say(learner, { ...last, conversationId: id })).text).toBe('แมวน่ารัก!');
+    expect((await say(learner, { ...last, conversationId: id })).text).toContain('แมวน่ารัก!');
     expect(model.asked).toHaveLength(asked + 1);
   });
 });

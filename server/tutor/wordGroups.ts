@@ -6,6 +6,7 @@ import type { TutorReply } from './types';
 
 /** What names the group, and its words. */
 const GROUPS: [RegExp, string][] = [
+  [/\bcount (?:from (?:1|one) )?to (?:10|ten)\b|从?一数?到十/, 'หนึ่ง สอง สาม สี่ ห้า หก เจ็ด แปด เก้า สิบ'],
   [/\bcolou?rs\b|颜色/, 'แดง สีส้ม เหลือง เขียว น้ำเงิน ชมพู ขาว ดำ'],
   [
     /\b(?:days of the week|weekdays|week days)\b|星期几?|周一到周[日末]/,
@@ -25,7 +26,7 @@ const GROUPS: [RegExp, string][] = [
 ];
 
 const ASKS_FOR_WORDS =
-  /\b(?:teach|learn|words?|vocabulary|names?|list|what are|how (?:do|can|to) (?:i |you |we )?say)\b|教|学|单词|词汇|怎么说|有哪些|名称/;
+  /\b(?:teach|count|learn|words?|vocabulary|names?|list|what are|how (?:do|can|to) (?:i |you |we )?say)\b|数|教|学|单词|词汇|怎么说|有哪些|名称/;
 
 export const wordGroups: string[][] = GROUPS.map(([, words]) => words.split(' '));
 

@@ -631,7 +631,9 @@ export class ListenPlayer {
 
 /** For the learner. A reply that came too late names its path, which tells them nothing. */
 function messageOf(error: unknown): string {
-  return isNetworkFailure(error) ? i18n.t('common:networkCheckRetry') : failureText(error);
+  // A reply that was cut short names places in it, which tell a learner nothing.
+  const isConnection = isNetworkFailure(error) || error instanceof SyntaxError;
+  return isConnection ? i18n.t('common:networkCheckRetry') : failureText(error);
 }
 
 export const listenPlayer = new ListenPlayer();

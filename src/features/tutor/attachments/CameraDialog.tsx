@@ -3,6 +3,7 @@ import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { CapCameraViewNative, type CameraHandle, type PreviewRect } from '@/platform/camera/CameraPreview';
+import { imageEditor } from '@/platform/imageEditor/imageEditor';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { DialogSecondaryButton, DialogShell } from '@/ui/dialog/DialogShell';
 import { NoticeLine } from '@/ui/states/NoticeLine';
@@ -30,7 +31,7 @@ function OpenCamera() {
     setState('busy');
     try {
       const { uri } = await camera.current!.takePicture(ANY_PART);
-      closeCameraDialog(uri ? { uri } : null);
+      closeCameraDialog(uri ? { uri, width: (await imageEditor.readSize(uri)).width } : null);
     } catch (error) {
       console.warn('[ConversationChat] photo failed', error);
       setState('failed');

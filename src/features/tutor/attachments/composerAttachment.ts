@@ -102,26 +102,28 @@ export function createComposerAttachment() {
   }
 
   /** Only loading the pickers can fail here. */
-  async function pick(work: (signal: AbortSignal) => Promise<void>) {
+  async function pick(kind: Kind, work: (signal: AbortSignal) => Promise<void>) {
     const signal = picks.begin();
     try {
       await work(signal);
     } catch (error) {
       console.warn('[ConversationChat] attaching failed', error);
-      if (!signal.aborted) tellPickFailure('unknown', false);
+      if (signal.aborted) return;
+      if (kind === 'file') tellUploadFailure('file', 'unknown');
+      else tellPickFailure('unknown', false);
     }
   }
 
   return {
     store,
     attach: (choice: AttachmentChoice) =>
-      pick(async (signal) => {
+      pick(choice === 'file' ? 'file' : 'image', async (signal) => {
         if (choice === 'file') return attachDocument(signal);
         const { pickConversationImage } = await loadPickers();
         await takeImage(pickConversationImage('camera'), signal, true);
       }),
     attachLibraryPhoto: (uri: string) =>
-      pick(async (signal) => {
+      pick('image', async (signal) => {
         const { processImageUri } = await loadPickers();
         await takeImage(processImageUri(uri, 'library'), signal, false);
       }),

@@ -1,5 +1,5 @@
-import { openFoundUrl } from '@/platform/openUrl/openUrl';
 /** How a message names a file that the server keeps. */
+import { openFoundUrl } from '@/platform/openUrl/openUrl';
 import { findRedirectTarget } from '@/platform/redirectTarget/findRedirectTarget';
 import { tokenBridge, withAuthHeaders } from '@/services/tokenBridge';
 

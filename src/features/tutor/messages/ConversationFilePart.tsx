@@ -28,14 +28,16 @@ interface ConversationFilePartProps {
   isUser: boolean;
 }
 
+export const getMobileApiBase = () => resolveApiUrl('').replace(/\/+$/, '');
+
 export function ConversationFilePart({ part, isUser }: ConversationFilePartProps) {
   const { url, mediaType } = part;
   if (mediaType?.startsWith('audio/')) {
     return <VoiceMessageBubble url={url} mediaType={mediaType} isUser={isUser} />;
   }
-  const address = resolveFilePartOpenUrl(url, resolveApiUrl('').replace(/\/+$/, ''));
+  const address = resolveFilePartOpenUrl(url, getMobileApiBase());
   if (!address) return <UnavailableFileCard isUser={isUser} />;
-  const FileView = mediaType?.startsWith('image/') ? PictureView : DocumentCard;
+  const FileView = mediaType?.startsWith('image/') ? ImageFilePart : DocumentFilePart;
   return <FileView key={address} part={part} isUser={isUser} address={address} />;
 }
 
@@ -43,7 +45,7 @@ interface FileViewProps extends ConversationFilePartProps {
   address: string;
 }
 
-function PictureView({ part, isUser, address }: FileViewProps) {
+export function ImageFilePart({ part, isUser, address }: FileViewProps) {
   const [ratio, setRatio] = useState(1);
   const [hasFailed, setFailed] = useState(false);
   const { surface } = useAppTheme();
@@ -67,7 +69,7 @@ function PictureView({ part, isUser, address }: FileViewProps) {
   );
 }
 
-function DocumentCard({ part, isUser, address }: FileViewProps) {
+export function DocumentFilePart({ part, isUser, address }: FileViewProps) {
   const { surface } = useAppTheme();
   const { url, filename, mediaType, size } = part;
   const { background, border, text } = chatBubbleColors(surface)[isUser ? 'user' : 'assistant'];
@@ -102,7 +104,7 @@ function DocumentCard({ part, isUser, address }: FileViewProps) {
   );
 }
 
-function UnavailableFileCard({ isUser }: { isUser: boolean }) {
+export function UnavailableFileCard({ isUser }: { isUser: boolean }) {
   const { t } = useTranslation('conversation');
   const { surface } = useAppTheme();
   return (

@@ -48,9 +48,12 @@ export const MessageBubble = memo(function MessageBubble({
       style={{ width: '100%', maxWidth: 768, alignSelf: 'center', gap: 8, marginVertical: 6 }}
     >
       {voiceUrl && <VoiceMessageBubble url={voiceUrl} isUser={role === 'user'} />}
-      {orderUserParts(message).map(({ part, index }) => (
-        <Fragment key={`${id}-${index}`}>{renderPart(message, part, index)}</Fragment>
-      ))}
+      {orderUserParts(message)
+        // The stored message has no such marks, and perhaps another order: its parts stay what they are on the screen.
+        .filter(({ part }) => part.type !== 'step-start')
+        .map(({ part, index }, place) => (
+          <Fragment key={place}>{renderPart(message, part, index)}</Fragment>
+        ))}
       {hasEnrichment && (
         <MessageEnrichment
           translations={translations}

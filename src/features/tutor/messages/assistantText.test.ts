@@ -23,6 +23,7 @@ test.each([
   // What is said about the words themselves would lose them.
   'Men say ครับ and women say ค่ะ',
   'Put ครับ at the end.',
+  'ครับ (kráp) is for men.',
 ])('"%s" stays', (text) => {
   expect(normalizeAssistantThaiText(text)).toBe(text);
 });

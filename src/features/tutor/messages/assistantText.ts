@@ -6,8 +6,8 @@ const PARTICLE = /\s*(นะคะ|นะครับ|ค่ะ|คะ|ครั
 const PARTICLE_ONLY = /^(?:นะคะ|นะครับ|ค่ะ|คะ|ครับ|จ้า)$/;
 const THAI = /[\u0E00-\u0E7F]/;
 const IDEOGRAPH_OR_LATIN = /[\u3400-\u9FFFA-Za-z]/;
-/** "Put ครับ at the end" speaks of the word. */
-const PARTICLE_WITHIN_LATIN = /(?:นะคะ|นะครับ|ค่ะ|คะ|ครับ|จ้า)\s+[A-Za-z]/;
+/** "Put ครับ at the end" and "ครับ (kráp)" speak of the word. */
+const PARTICLE_WITHIN_LATIN = /(?:นะคะ|นะครับ|ค่ะ|คะ|ครับ|จ้า)\s+[A-Za-z(]/;
 
 export function removeThaiQuotationMarks(text: string): string {
   return text.replace(QUOTED_THAI, '$1');

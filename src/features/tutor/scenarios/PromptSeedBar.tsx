@@ -86,7 +86,7 @@ function SeedGroup({ icon, label, children }: SeedGroupProps) {
   );
 }
 
-function CategoryLabel({ icon, children }: { icon: VelmarionIconName; children: string }) {
+export function CategoryLabel({ icon, children }: { icon: VelmarionIconName; children: string }) {
   const { surface } = useAppTheme();
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
@@ -127,7 +127,7 @@ interface SeedChipProps {
   testID: string;
 }
 
-function SeedChip({ icon, iconColor, text, onPress, testID }: SeedChipProps) {
+export function SeedChip({ icon, iconColor, text, onPress, testID }: SeedChipProps) {
   const { surface } = useAppTheme();
   return (
     <BareButton

@@ -42,7 +42,8 @@ export function MessageList({ messages, isBusy, autoplayMessageId, contentTopIns
         const message = isHant ? inTraditionalScript(given) : given;
         const isLast = index === messages.length - 1;
         return (
-          <View key={message.id || `msg-${index}`} onLayout={isLast ? onLastMessageLayout : undefined}>
+          // By its place: what was sent gets another id once it is stored, and its picture would load anew.
+          <View key={index} onLayout={isLast ? onLastMessageLayout : undefined}>
             <MessageBubble
               message={message}
               renderPart={renderMessagePart}

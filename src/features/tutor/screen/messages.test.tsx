@@ -1,23 +1,20 @@
-import { render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
 
 import { CenteredScreen } from '@/ui/layout/contentColumns';
 
-import type { ConversationMessagePart, ConversationMetadata } from '../types';
+import type { ConversationMessage, ConversationMessagePart, ConversationMetadata } from '../types';
 import { MessageList } from './MessageList';
 
 jest.mock('@/services/audio/audioService', () => ({ audioService: {} }));
 
+const listOf = (message: ConversationMessage) => (
+  <CenteredScreen>
+    <MessageList messages={[message]} isBusy={false} autoplayMessageId={null} contentTopInset={0} />
+  </CenteredScreen>
+);
+
 function show(role: string, parts: ConversationMessagePart[], metadata?: ConversationMetadata) {
-  render(
-    <CenteredScreen>
-      <MessageList
-        messages={[{ id: 'm', role, parts, metadata }]}
-        isBusy={false}
-        autoplayMessageId={null}
-        contentTopInset={0}
-      />
-    </CenteredScreen>,
-  );
+  render(listOf({ id: 'm', role, parts, metadata }));
 }
 
 const tool = (name: string, input: object, output?: object, state = 'output-available') =>
@@ -102,4 +99,19 @@ test('an attachment stands above the words to it', () => {
   );
   expect(places).toEqual([...places].sort((a, b) => a - b));
   expect(places).not.toContain(-1);
+});
+
+test('a picture that was sent stands still when the stored message takes its place', () => {
+  const picture = {
+    type: 'file',
+    mediaType: 'image/jpeg',
+    url: 'r2-key://cat',
+    filename: 'cat.jpg',
+  } as const;
+  const text = { type: 'text', text: 'What is this?' } as const;
+  const { rerender } = render(listOf({ id: 'sent', role: 'user', parts: [picture, text] }));
+  fireEvent(screen.getByLabelText('cat.jpg'), 'load', { nativeEvent: { source: { width: 3, height: 2 } } });
+  expect(screen.getByTestId('conversation-picture')).toHaveStyle({ aspectRatio: 1.5 });
+  rerender(listOf({ id: 'stored', role: 'user', parts: [text, picture] }));
+  expect(screen.getByTestId('conversation-picture')).toHaveStyle({ aspectRatio: 1.5 });
 });

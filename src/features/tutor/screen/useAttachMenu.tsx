@@ -26,6 +26,8 @@ export function useAttachMenu({ anchor, onChoose }: AttachMenuOptions) {
   const chosen = useRef<MenuChoice | null>(null);
   const ownForm = isCompact ? 'sheet' : 'menu';
   const close = () => setOpenedAs(null);
+  // A window that has changed its form closes it.
+  if (openedAs !== null && openedAs !== ownForm) close();
 
   const action = (choice: MenuChoice, icon: VelmarionIconName, label: string) => ({
     icon,
@@ -36,8 +38,7 @@ export function useAttachMenu({ anchor, onChoose }: AttachMenuOptions) {
     },
   });
   const menu = {
-    // A window that has changed its form closes it.
-    visible: openedAs === ownForm,
+    visible: openedAs !== null,
     onClose: close,
     onDismissed: () => {
       const choice = chosen.current;

@@ -92,6 +92,23 @@ test('a new conversation takes its id from the reply, and the stored messages br
   expect(useConversationStore.getState().historyRevision).toBe(2);
 });
 
+test('after a reply without Thai no older one is read aloud', async () => {
+  const { session } = openSession();
+  const stored = [said('old', 'assistant', 'สวัสดี', { translations: [{ thai: 'สวัสดี', target: 'hello' }] })];
+  fetchMessages.mockResolvedValueOnce(stored);
+  await session.openConversation('c1');
+  send.mockResolvedValue(reply('c1'));
+  fetchMessages.mockResolvedValueOnce([
+    ...stored,
+    said('m', 'user', 'ok'),
+    said('reply', 'assistant', 'Fine!'),
+  ]);
+  session.sendText('ok', true);
+  await settled();
+  expect(session.chat.messages).toHaveLength(3);
+  expect(session.store.getState().autoplayMessageId).toBeNull();
+});
+
 test('what the server never got returns to the composer, and stands once after the next try', async () => {
   const { session, texts } = openSession();
   send.mockRejectedValueOnce(new TypeError('Network request failed'));
@@ -105,6 +122,28 @@ test('what the server never got returns to the composer, and stands once after t
   session.sendText('hello', false);
   await settled();
   expect(texts()).toEqual(['hello', '']);
+});
+
+test('a reply that breaks off is fetched whole, and where no reply begins the message returns', async () => {
+  const { session, texts } = openSession();
+  const half = reply('c1', [
+    { type: 'text-start', id: 't' },
+    { type: 'text-delta', id: 't', delta: 'Hel' },
+    {},
+  ]);
+  send.mockResolvedValueOnce(half);
+  fetchMessages.mockResolvedValueOnce([said('m', 'user', 'hi'), said('reply', 'assistant', 'Hello!')]);
+  session.sendText('hi', false);
+  await settled();
+  expect(texts()).toEqual(['hi', 'Hello!']);
+  expect(showToast).not.toHaveBeenCalled();
+
+  const loginPage = new Blob(['<html>Welcome to Wi-Fi']).stream();
+  send.mockResolvedValueOnce({ ok: true, headers: new Headers(), body: loginPage } as unknown as Response);
+  session.sendText('fine', false);
+  await settled();
+  expect(session.store.getState().prefill.text).toBe('fine');
+  expect(showToast).toHaveBeenCalledTimes(1);
 });
 
 test('without consent the message waits for it, and is sent once more', async () => {

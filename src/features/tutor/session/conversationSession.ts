@@ -140,7 +140,9 @@ export function createConversationSession(isOpening = false) {
     ),
     onFinish({ isAbort, isError, isDisconnect }) {
       if (isAbort || isClosed) return;
-      if (isError || isDisconnect) handleFailure(chat.error);
+      // The login page of a hotspot answers as well, but begins no reply.
+      const isAnswered = listed().at(-1)?.role !== 'user';
+      if (isError || isDisconnect || !isAnswered) void handleFailure(chat.error);
       else void reloadReply();
     },
   });
@@ -181,9 +183,9 @@ export function createConversationSession(isOpening = false) {
   }
 
   /** The translations and the sound of a reply come with the stored conversation. */
-  async function reloadReply(): Promise<void> {
+  async function reloadReply(): Promise<boolean> {
     const { conversationId } = store.getState();
-    if (conversationId === null) return;
+    if (conversationId === null) return false;
     if (untitledId === conversationId) {
       untitledId = null;
       useConversationStore.getState().bumpHistory();
@@ -191,12 +193,16 @@ export function createConversationSession(isOpening = false) {
     const signal = reloads.begin();
     try {
       const messages = asAgentMessages((await fetchConversationMessages(conversationId)) ?? []);
-      if (signal.aborted || messages.length === 0) return;
+      if (signal.aborted) return true;
+      if (messages.length === 0) return false;
       showMessages(messages);
-      const enriched = messages.findLast(hasAssistantEnrichment);
-      if (enriched) store.setState({ autoplayMessageId: enriched.id });
+      const reply = messages.at(-1)!;
+      // One without Thai has nothing to read, and an older one was heard before.
+      if (hasAssistantEnrichment(reply)) store.setState({ autoplayMessageId: reply.id });
+      return reply.role !== 'user';
     } catch (error) {
       console.warn('[ConversationChat] enrichment refetch failed', error);
+      return false;
     }
   }
 
@@ -209,15 +215,18 @@ export function createConversationSession(isOpening = false) {
   }
   const listed = () => chat.messages as ConversationMessage[];
 
-  function handleFailure(error: Error | undefined): void {
+  async function handleFailure(error: Error | undefined): Promise<void> {
     const problem: Partial<ConversationChatError> = error instanceof ConversationChatError ? error : {};
     const isConsentMissing = problem.status === 451 || problem.code === 'AI_CONSENT_REQUIRED';
-    if (isConsentMissing && problem.status !== 401) return void askForConsent();
+    if (isConsentMissing && problem.status !== 401) return askForConsent();
 
     const last = listed().at(-1);
     if (last?.role === 'user') {
       undeliveredId = last.id;
       restoreDraft(lastSend);
+    } else if (last && (await reloadReply())) {
+      // It broke off, but the server has the whole of it.
+      return;
     }
     if (problem.status === 401) {
       notifyUnauthorized();

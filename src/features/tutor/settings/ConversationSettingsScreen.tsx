@@ -141,7 +141,7 @@ function useFirstVisit(): boolean {
   return isFirstVisit;
 }
 
-function handleMemoryToggle(enabled: boolean): void {
+export function handleMemoryToggle(enabled: boolean): void {
   useConversationSettingsStore.getState().setVelmarionMemoryEnabled(enabled);
   try {
     getPostHog()?.capture('velmarion_memory_toggled', { enabled, source: 'settings_screen' });

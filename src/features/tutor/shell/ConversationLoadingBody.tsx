@@ -52,7 +52,7 @@ interface ShimmerBarProps {
   delayMs: number;
 }
 
-function ShimmerBar({ width, height = 14, delayMs }: ShimmerBarProps) {
+export function ShimmerBar({ width, height = 14, delayMs }: ShimmerBarProps) {
   const { surface } = useAppTheme();
   const isStill = useReducedMotionFlag();
   const [isPulsing, setPulsing] = useState(false);

@@ -1,0 +1,158 @@
+// What beginners ask about the language, about reading it, and about Tiko.
+import { type Now, resume } from './play';
+import type { Line, Texts, TutorReply } from './types';
+
+interface Fact {
+  asked: RegExp;
+  tell: Texts;
+  line?: Line;
+}
+
+/** Read from above: the first that fits. They look at the plain text. */
+const FACTS: Fact[] = [
+  {
+    asked:
+      /\b(?:what|how|why)\b.*\b(?:accents?|marks?|hats?|symbols?|slash|phonetics?|romani[sz]ation|transliteration)\b|(?<![\p{L}\p{M}])[ɛɔəʉ](?![\p{L}\p{M}])|(?:拼音|符号|音标|斜杠).*(?:什么|怎么|啥)|(?:什么|怎么看).*(?:拼音|符号|音标|斜杠)/u,
+    tell: [
+      'Under each Thai line you see how it sounds. The marks are the tones: à is low, â falls, á is high, ǎ rises, and no mark is level. Double vowels are long. A few sounds have letters of their own: ɛ as in "bed", ɔ as in "law", ə as in "about", and for ʉ say "oo" with a smile. bp and dt are p and t without a puff of air. After a slash stands what women say. "Thai Basics" on the Explore tab has it all to listen to.',
+      '每句泰语下面是它的读音。字母上的符号是声调：à 低调，â 降调，á 高调，ǎ 升调，没有符号是平调。元音写两遍是长音。有几个音用特别的字母：ɛ 像“诶”，ɔ 像张大嘴的“哦”，ə 像“鹅”，ʉ 是咧着嘴说“乌”。bp、dt、g 不送气，像“爸”“大”“哥”的声母；p、t、k 要送气。斜杠后面是女性的说法。“探索”里的“泰语基础”可以边听边看。',
+    ],
+  },
+  {
+    asked:
+      /\b(?:can|do) not (?:\w+ )?(?:read|know|understand) (?:\w+ )?(?:thai|this|that|these|those|it|letters|script|alphabet)\b|\bhow (?:do|can|should) i read (?:thai|this|that|it|the (?:letters|script))\b|(?:不会|看不懂|不认识|读不懂|怎么)(?:读|看|认)?(?:泰文|泰语字母|泰国字|这些字|字母)/,
+    tell: [
+      'You need no Thai letters here. Under each line you see how it sounds, and the play button reads it to you. Answer in English, or type the sounds without the marks.',
+      '在这里不用认识泰文。每句下面都有读音，点播放键就能听。你可以用中文回答，也可以不带符号地打出读音。',
+    ],
+  },
+  {
+    asked:
+      /\b(?:alphabet|thai (?:letters|script|characters)|consonants|vowels)\b|泰文字母|字母表|字母|辅音|元音/,
+    tell: [
+      'Thai has 44 consonants, and the vowels stand around them: before, behind, above and below. You learn them best one by one, in the course or under "Thai Basics" on the Explore tab. To talk with me you need none.',
+      '泰文有 44 个辅音字母，元音写在它的前后上下。最好一个一个学：课程里有，“探索”里的“泰语基础”也有。跟我聊天不用认识它们。',
+    ],
+  },
+  {
+    asked:
+      /\b(?:thai|it|grammar) (?:hard|difficult|easy)\b|\bis thai (?:\w+ )?(?:hard|difficult|easy)\b|\bgrammar\b|\b(?:past|future|present) tense\b|\btenses\b|\bplurals?\b|\bconjugat\w+|语法|时态|复数|泰语(?:很)?难(?:学)?[吗不]/,
+    tell: [
+      'The grammar is the easy part: words never change. No tenses, no plurals, no "the". "Yesterday I go" is good Thai, and the order is mostly the English one, only that qualities come last: "car red". What takes practice are the tones.',
+      '语法很简单：词形从来不变，没有时态，也没有复数。语序跟中文差不多，只是形容词放在后面：“车红”。要多练的是声调。',
+    ],
+    line: ['เมื่อวานไปตลาด', 'I went to the market yesterday.', '昨天去了市场。'],
+  },
+  {
+    asked: /\b(?:spaces?|gaps?) between\b|\bno spaces\b|空格/,
+    tell: [
+      'Thai writes the words of a sentence in one go. A space stands where we would put a comma or a full stop.',
+      '泰文的词是连着写的，空格相当于逗号或句号。',
+    ],
+  },
+  {
+    asked: /\b555+\b/,
+    tell: [
+      'That\'s how Thais laugh in writing: five is "hâa", so 555 reads ha-ha-ha.',
+      '这是泰国人打字时的笑声：五读作“hâa”，555 就是哈哈哈。',
+    ],
+  },
+  {
+    asked:
+      /\b(?:talking|talk|speaking|speak) to a (?:woman|man|girl|guy|lady|boy)\b|\b(?:men|women|man|woman) (?:also |too )?(?:say|use)\b|\b(?:say|use) (?:kh?r[au]p|kh?a)\b.*\b(?:woman|women|man|men|girl|guy)\b|(?:对|跟|和)(?:女|男)(?:生|人|的|士)?(?:说|讲)/,
+    tell: [
+      'It goes by who speaks, not by who listens. Men always end with "kráp", women with "kâ", or "ká" when they ask.',
+      '看的是说话人，不是听的人。男性总说“kráp”，女性说“kâ”，提问时说“ká”。',
+    ],
+  },
+  {
+    asked:
+      /\b(?:type|write|keyboard)\b.*\bthai\b|\bthai keyboard\b|泰[文语](?:键盘|输入法)|怎么(?:打|输入)泰[文语]/,
+    tell: [
+      'You can write to me in English, or type Thai as it sounds, "sawatdee" for example. For Thai letters, add the Thai keyboard in the settings of your device.',
+      '你可以用中文写，也可以照读音打，比如“sawatdee”。想打泰文，就在设备设置里添加泰语键盘。',
+    ],
+  },
+  {
+    asked:
+      /\b(?:do|can) you (?:speak|understand|know) (?:english|chinese)\b|\b(?:can|may|should) i (?:write|speak|answer|talk|reply|type)(?: to you)?(?: in)? (?:english|chinese)\b|(?:你|可以|能)(?:会|能)?(?:说|讲|懂|用)(?:中文|英文|英语|汉语)(?:吗|回答)/,
+    tell: [
+      "Of course. Write as you like, I'll show you how it goes in Thai. And to ask somebody in Thailand:",
+      '当然。你怎么写都行，我来告诉你泰语怎么说。在泰国想问别人，就说：',
+    ],
+    line: ['พูดภาษาอังกฤษได้ไหมครับ/คะ', 'Do you speak English?', '你会说英语吗？'],
+  },
+  {
+    asked: /\b(?:what is|tell me) your name\b|\bhow are you called\b|你叫什么|你的?名字/,
+    tell: ["I'm Tiko! In Thai you ask it like this:", '我叫 Tiko！用泰语可以这么问：'],
+    line: ['ชื่ออะไรครับ/คะ', "What's your name?", '你叫什么名字？'],
+  },
+  {
+    asked: /\bhow old are you\b|你(?:今年)?(?:多大|几岁)/,
+    tell: [
+      'Programs have no birthdays. But Thais do ask, to know who is the older one:',
+      '程序没有生日。不过泰国人真的会问，好知道谁年长：',
+    ],
+    line: ['อายุเท่าไหร่ครับ/คะ', 'How old are you?', '你多大了？'],
+  },
+  {
+    asked:
+      /\bwhere (?:are you from|do you (?:come from|live))\b|你(?:是)?(?:哪里人|从哪里?来|来自哪里?|住(?:在)?哪里?)/,
+    tell: [
+      "From this app's own server. In Thai you ask it like this:",
+      '我住在这个应用的服务器里。用泰语这么问：',
+    ],
+    line: ['มาจากไหนครับ/คะ', 'Where are you from?', '你从哪里来？'],
+  },
+  {
+    asked:
+      /\bare you (?:a |an )?(?:\w+ )?(?:girl|woman|man|boy|guy|male|female|married|single|thai)\b|你是(?:男|女|泰国人)/,
+    tell: [
+      'A program, so neither man nor woman. But I speak as Thai women do, with "kâ" at the end.',
+      '我是程序，不分男女。不过我照泰国女性的习惯说话，句尾用“kâ”。',
+    ],
+  },
+  {
+    asked: /\btap water\b|\bdrink the water\b|自来水/,
+    tell: [
+      'Better not from the tap. Bottled water costs about ten baht, and every shop has it. In a restaurant you say:',
+      '自来水最好别直接喝。瓶装水十泰铢左右，到处都有。在餐厅就说：',
+    ],
+    line: ['ขอน้ำเปล่าขวดหนึ่งครับ/ค่ะ', 'A bottle of water, please.', '请给我一瓶水。'],
+  },
+  {
+    asked:
+      /\b(?:weather|climate|rainy season|best time to (?:go|visit|travel))\b|\bhow (?:hot|warm|cold) is it\b|\bis it (?:\w+ )?(?:hot|warm|cold|humid) (?:in|there|outside)\b|(?:那里|那边|泰国|曼谷)(?:\S*)(?:热吗|冷吗|天气|热不热)|天气怎么样|什么时候去(?:最)?好/,
+    tell: [
+      'Hot all year, and hottest in April. From May to October it pours for an hour, mostly in the afternoon. November to February are the nicest months. You will hear this a lot:',
+      '全年都热，四月最热。五月到十月常在下午下一阵大雨。十一月到二月最舒服。这句你会常听到：',
+    ],
+    line: ['วันนี้ร้อนมาก', "It's very hot today.", '今天很热。'],
+  },
+  {
+    asked: /\bis (?:it|bangkok|thailand) (?:\w+ )?(?:safe|dangerous)\b|安全吗|危险吗/,
+    tell: [
+      'Mostly yes. Mind the traffic more than the people. The tourist police speak English: 1155. And this one brings help anywhere:',
+      '总的来说很安全，要小心的是车，不是人。旅游警察电话 1155，会说英语。需要帮忙时就喊：',
+    ],
+    line: ['ช่วยด้วย', 'Help!', '救命！'],
+  },
+];
+
+/** Who asks how to say it in Thai gets just that. */
+const ASKS_FOR_THAI =
+  /\bhow (?:do|to|can|would|should)\b.*\b(?:say|ask|write)\b|\btranslate\b|\bin thai\b|怎么(?:说|问)|翻译/;
+
+export function tellFact(now: Now): TutorReply | null {
+  const { talk, heard, question } = now;
+  const typed = question.texts.at(-1)!.text.normalize('NFC').toLowerCase();
+  if (heard.language === 'thai' || ASKS_FOR_THAI.test(heard.plain)) return null;
+  const fact = FACTS.find(({ asked }) => asked.test(heard.plain) || asked.test(typed));
+  if (!fact) return null;
+  talk.tell(talk.inLanguage(fact.tell));
+  if (fact.line) {
+    const [thai, en, zh] = fact.line;
+    talk.teach({ thai, translation: question.locale === 'en' ? en : zh });
+  }
+  return resume(now);
+}
