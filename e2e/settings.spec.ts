@@ -65,6 +65,17 @@ test('the next review has the chosen meanings and number of questions', async ({
   expect(JSON.stringify(await (await nothing).json())).not.toMatch(/[1-9]/);
 });
 
+test('a refused meaning goes back, though the list was asked for meanwhile', async ({ page, faults }) => {
+  await page.goto('/settings');
+  await page.getByTestId('settings-nav-learning').click();
+  await faults.add({ path: PREFERENCES, method: 'PATCH', status: 500, delayMs: 1000 });
+  await toggle(page, 'sense-scope-uwe').click();
+  await page.goBack();
+  await expect(page.getByText("Couldn't save meanings")).toBeVisible();
+  await page.getByTestId('settings-nav-learning').click();
+  await expect(toggle(page, 'sense-scope-uwe')).not.toBeChecked();
+});
+
 test('a note written while the old one is on its way stays', async ({ page, api }) => {
   await api.patch(PREFERENCES, { dictionaryPersonalNote: 'old', autoAnalyze: true });
   const letOldNoteCome = await holdBack(page, `**${PREFERENCES}`);
@@ -135,6 +146,15 @@ test('the settings keep their page when the window widens and narrows', async ({
   await page.setViewportSize({ width: 1280, height: 844 });
   await expect(page.getByTestId('settings-nav-general')).toHaveAttribute('aria-current', 'true');
   await expect(font).toBeVisible();
+  await page.setViewportSize({ width: 390, height: 844 });
+  await expect(page.getByTestId('settings-nav-general')).toBeHidden();
+  await page.goBack();
+  await expect(general).toBeVisible();
+  await page.goBack();
+  await expect(page.getByTestId('settings-nav-general')).toBeVisible();
+
+  await page.goto('/settings/font');
+  await page.setViewportSize({ width: 1280, height: 844 });
   await page.getByTestId('settings-font-screen-back').click();
   await expect(general).toBeVisible();
   await page.getByTestId('settings-nav-help').click();

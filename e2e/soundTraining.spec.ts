@@ -33,7 +33,7 @@ test('a quiz of five sounds ends with its score, and the letters in it count as 
   await expect(page.getByTestId('training-setup-hero')).toContainText(`${stats?.learningCount}Studying`);
 });
 
-test('who leaves a quiz on the way sees their score', async ({ page }) => {
+test('who leaves a quiz on the way sees their score', async ({ page, faults }) => {
   await page.goto('/training/quiz?type=vowels&mode=continuous');
   await page.getByTestId('training-skip-button').click();
   await expect(page.getByTestId('progress-section-count')).toHaveText('2');
@@ -41,6 +41,11 @@ test('who leaves a quiz on the way sees their score', async ({ page }) => {
   await page.getByTestId('exit-cancel-button').click();
   await page.getByLabel('Close').click();
   await page.getByTestId('exit-confirm-button').click();
+  await expect(results(page)).toContainText('0/ 1');
+
+  await faults.add({ path: '/api/vowels/training/session', status: 503, always: true });
+  await page.getByTestId('training-results-retry-button').click();
+  await expect(page.getByText('Test fault 503')).toBeVisible();
   await expect(results(page)).toContainText('0/ 1');
 });
 

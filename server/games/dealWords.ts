@@ -9,6 +9,7 @@ import {
   requirePairDifficulty,
 } from '../../src/features/games/engines/word-pair-match/rules';
 import { wordById } from '../content/wordBank';
+import { thaiOfGlobalId } from '../dictionary/guessedWords';
 import type { Card } from '../learning/cards';
 import { makeCrossword } from './crossword';
 import { createPicker, type Dealer, dealtWords, isSpellingGame } from './gameCards';
@@ -24,6 +25,8 @@ interface DealRules {
   leastLater?: number;
   /** Words in all batches together. */
   most?: number;
+  /** Letters that can be read on a tile: longer words come last. */
+  letters?: number;
 }
 
 const DEAL_RULES: Record<WordGameId, DealRules> = {
@@ -32,7 +35,7 @@ const DEAL_RULES: Record<WordGameId, DealRules> = {
   'word-pair-match': {
     board: (difficulty) => PAIR_BOARDS[requirePairDifficulty(difficulty ?? undefined)].totalPairs,
   },
-  'word-triple-match': { board: () => 6, leastLater: 3 },
+  'word-triple-match': { board: () => 6, leastLater: 3, letters: 6 },
   wordle: { board: () => 10, least: 5, most: 120 },
   crossword: { board: () => 40, least: 5, most: 120 },
 };
@@ -40,13 +43,20 @@ const DEAL_RULES: Record<WordGameId, DealRules> = {
 /** Words of several boards come together, so that players seldom wait. */
 const MOST_A_BATCH = 24;
 
-/** Those that the learner can read come first. To work out guessed words takes long: they come last. */
-function byReading({ pool: { learner } }: Dealer, cards: Card[]): Card[] {
-  const isReadable = ({ wordId }: Card) => {
+/** Vowels and marks above or below a letter take no room of their own. */
+const lettersIn = (thai: string): number => thai.replace(/[\u0e31\u0e34-\u0e3a\u0e47-\u0e4e]/g, '').length;
+
+/** First the words that suit the game best. */
+function bySuitability({ run, pool: { learner } }: Dealer, cards: Card[]): Card[] {
+  const gameId = run.session.gameId as WordGameId;
+  const { letters = Infinity } = DEAL_RULES[gameId];
+  const isSuitable = ({ wordId }: Card): boolean => {
+    if (!isSpellingGame(gameId)) return lettersIn(thaiOfGlobalId(wordId) ?? '') <= letters;
+    // To work out guessed words takes long: they come last.
     const word = wordById(wordId);
     return word !== null && learner.canRead(word);
   };
-  return [...cards.filter(isReadable), ...cards.filter((card) => !isReadable(card))];
+  return [...cards.filter(isSuitable), ...cards.filter((card) => !isSuitable(card))];
 }
 
 /** The oldest first. */
@@ -55,10 +65,9 @@ const dealtCards = ({ run }: Dealer): GameCard[] =>
 
 /** Through all words, each once. */
 function cardsOnce(dealer: Dealer, boardSize: number, least = 0): GameCard[] {
-  const { run, pool } = dealer;
-  const all = [...pool.first, ...shuffleArray(pool.others)];
-  const inOrder = isSpellingGame(run.session.gameId) ? byReading(dealer, all) : all;
-  const fresh = createPicker(dealer)(inOrder, boardSize);
+  const { pool } = dealer;
+  const all = bySuitability(dealer, [...pool.first, ...shuffleArray(pool.others)]);
+  const fresh = createPicker(dealer)(all, boardSize);
   const missing = fresh.length > 0 ? Math.max(0, least - fresh.length) : 0;
   return [...fresh, ...dealtCards(dealer).slice(0, missing)];
 }

@@ -1,3 +1,4 @@
+// The games' leaderboards, and what the hub tells of each game.
 import { getGameMeta } from '../../src/features/gameKit/gameRegistry';
 import { GAME_IDS, type GameId } from '../../src/features/gameKit/vocabulary';
 import type {
@@ -5,7 +6,6 @@ import type {
   GameOverview,
   LeaderboardPeriod,
 } from '../../src/features/gameKit/wireSchemas';
-// The games' leaderboards, and what the hub tells of each game.
 import { defaultVariant, parseVariant, variantOf } from '../../src/features/games/leaderboard/variants';
 import { now } from '../clock';
 import type { ServerContext } from '../context';

@@ -22,7 +22,7 @@ import { now } from '../clock';
 import type { ServerContext } from '../context';
 import { glossLanguage } from '../dictionary/glosses';
 import { scriptMastery } from '../learning/scriptMastery';
-import { refusal } from '../refusal';
+import { INCOMPLETE, refusal } from '../refusal';
 import { readFields } from '../requestFields';
 import { requireUser } from '../session';
 import { consonantDeal } from './dealConsonants';
@@ -39,7 +39,7 @@ const KIND = 'game-run';
 const MAX_SETTLE_MB = 4;
 
 const TEXTS = {
-  badRequest: ['The request is incomplete', '请求不完整'],
+  badRequest: INCOMPLETE,
   outdated: ['Please update the app to play this game', '请更新应用后再玩这个游戏'],
   notFound: ['This round is no longer there', '这一局已不存在'],
   expired: ['This round was left for more than a day', '这一局搁置超过一天，已失效'],

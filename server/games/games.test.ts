@@ -176,6 +176,17 @@ test('each further batch brings new words until none are left, then infinite mod
   expect(idsOf((await call('deal', { batch: 3 })) as DealResponse)).toHaveLength(24);
 });
 
+test('phrases that no tile has room for come last', async () => {
+  const phrases = ['ยินดีที่ได้รู้จัก', 'สุขสันต์วันเกิด', 'แล้วเจอกัน'];
+  const short = ['กิน', 'น้ำ', 'ดี', 'ไป', 'รัก', 'ขอบคุณ'];
+  const learner = await learnerOf([...phrases, ...short].map((thai) => findWord(thai)!));
+  const { started, call } = await startedRun(learner, { gameId: 'word-triple-match' });
+  const textsOf = ({ deal }: Pick<Started, 'deal'>) =>
+    (deal as { cards: { thai: string }[] }).cards.map(({ thai }) => thai).toSorted();
+  expect(textsOf(started)).toEqual(short.toSorted());
+  expect(textsOf((await call('deal', { batch: 2 })) as unknown as Started)).toEqual(phrases.toSorted());
+});
+
 test('an item is counted once a request, and the sound of a word once a word', async () => {
   const learner = await learnerWith(20);
   const { started, call } = await startedRun(learner, { gameId: 'wordle' });

@@ -1,6 +1,6 @@
+// The end of a run: what it was worth, and what it changes in the learner's reviews.
 import type { ReviewNote, SettleRequest, SettleResponse } from '../../src/features/gameKit/wireSchemas';
 import type { GameSummary } from '../../src/features/games/engines/types';
-// The end of a run: what it was worth, and what it changes in the learner's reviews.
 import { variantOf } from '../../src/features/games/leaderboard/variants';
 import { now } from '../clock';
 import type { ServerContext } from '../context';

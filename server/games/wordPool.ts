@@ -4,7 +4,7 @@ import type { Context } from 'hono';
 import type { PracticeEmptyReason } from '../../src/features/gameKit/emptyReasons';
 import type { SessionSource } from '../../src/features/gameKit/wireSchemas';
 import type { ServerContext } from '../context';
-import { findUnit } from '../course/catalogue';
+import { requireUnit } from '../course/requireUnit';
 import { unitContent } from '../course/unitContent';
 import type { GlossLanguage } from '../dictionary/glosses';
 import { type Card, learnedCards } from '../learning/cards';
@@ -12,7 +12,6 @@ import { mainMeaningKey } from '../learning/learnedWords';
 import { type Learner, readLearner } from '../learning/learner';
 import { whyNoWords } from '../learning/whyNoWords';
 import { readSources } from '../learning/wordSources';
-import { refusal } from '../refusal';
 import { currentListId, studiedLists } from '../wordLists/library';
 
 export interface WordPool {
@@ -28,12 +27,8 @@ export interface WordPool {
   wordListName?: string;
 }
 
-const TEXTS = { noUnit: ['This unit is no longer there', '这个单元已不存在'] } as const;
-
 function poolOfUnit(c: Context, learner: Learner, unitId: string): WordPool {
-  const unit = findUnit(unitId);
-  if (!unit) throw refusal(c, 404, TEXTS.noUnit, 'COURSE_V3_UNIT_NOT_FOUND');
-  const first = unitContent(unit).content.vocabulary.map(({ slug: wordId }): Card => {
+  const first = unitContent(requireUnit(c, unitId)).content.vocabulary.map(({ slug: wordId }): Card => {
     const key = mainMeaningKey(wordId);
     const step = learner.learned.get(wordId)?.meanings[key]?.step ?? 0;
     return { wordId, key, step, isFurtherSense: false };

@@ -1,5 +1,6 @@
 // Meanings and translations as sound, in the language that the learner reads.
 import { join } from 'node:path';
+import { setImmediate as nextTurn } from 'node:timers/promises';
 import { MessageChannel, Worker } from 'node:worker_threads';
 
 import { joinSamples, resample } from '../../src/platform/recorder/pcm';
@@ -44,17 +45,23 @@ async function speakEnglish(text: string): Promise<Float32Array> {
   return resample(heard, ENGLISH_RATE, SAMPLE_RATE);
 }
 
-/** Thai words, and in a Chinese text English ones, are said by their own voices. */
+/**
+ * Thai words, and in a Chinese text English ones, are said by their own voices. Nobody else is answered while a piece is
+ * said, so none is longer than 200 letters.
+ */
 const PARTS = {
-  en: /[\u0e00-\u0e7f]+|[^\u0e00-\u0e7f]+/g,
-  zh: /[\u0e00-\u0e7f]+|[a-z]+(?:[ '’-]+[a-z]+)*|[^a-z\u0e00-\u0e7f]+/gi,
+  en: /[\u0e00-\u0e7f]{1,200}|[^\u0e00-\u0e7f]{1,200}(?![^\s\u0e00-\u0e7f])|[^\u0e00-\u0e7f]{1,200}/g,
+  zh: /[\u0e00-\u0e7f]{1,200}|[a-z]+(?:[ '’-]+[a-z]+)*|[^a-z\u0e00-\u0e7f]{1,200}/gi,
 };
 
 /** An mp3 file. */
 export async function sayMeaning(text: string, language: MeaningLanguage): Promise<Buffer<ArrayBuffer>> {
-  const sounds = (text.match(PARTS[language]) ?? []).map((part) => {
-    if (/[\u0e00-\u0e7f]/.test(part)) return speak(part);
-    return language === 'en' || /[a-z]/i.test(part) ? speakEnglish(part) : speakChinese(part);
-  });
-  return toMp3(joinSamples(await Promise.all(sounds)));
+  const sounds: Float32Array[] = [];
+  for (const part of text.match(PARTS[language]) ?? []) {
+    if (sounds.length > 0) await nextTurn();
+    if (/[\u0e00-\u0e7f]/.test(part)) sounds.push(speak(part));
+    else if (language === 'en' || /[a-z]/i.test(part)) sounds.push(await speakEnglish(part));
+    else sounds.push(speakChinese(part));
+  }
+  return toMp3(joinSamples(sounds));
 }

@@ -1,4 +1,6 @@
 // Thai text as sound.
+import { setImmediate as nextTurn } from 'node:timers/promises';
+
 import { joinSamples } from '../../src/platform/recorder/pcm';
 import { typedThai } from '../thai/typedThai';
 import { fadeSeconds, lengthsOf, loudnessAt, MELODIES, pitchAt, type Stress } from './delivery';
@@ -93,7 +95,27 @@ function stressOf(phrase: Spoken[], place: number): Stress {
   return phrase[place].leansOn ? 'weak' : 'plain';
 }
 
-export function speak(text: string, speaker: Speaker = 'woman'): Float32Array {
+/** Nobody has more breath, and what is said in one go keeps everybody else waiting. */
+const MOST_IN_A_PHRASE = 60;
+/** A quarter of an hour: a few letters can stand for far more, as in "กกกๆๆๆ". */
+const MOST_UTTERANCES = 4000;
+
+type Part = { kind: 'phrase'; phrase: Spoken[] } | { kind: 'pause'; ms: number };
+
+function partsOf(text: string, speaker: Speaker): Part[] {
+  const spoken = utterances(ownWords(typedThai(text), speaker)).slice(0, MOST_UTTERANCES);
+  const parts: Part[] = [];
+  for (const utterance of spoken.some(({ kind }) => kind !== 'pause') ? spoken : [HUM]) {
+    const last = parts.at(-1);
+    if (utterance.kind === 'pause') parts.push(utterance);
+    else if (last?.kind === 'phrase' && last.phrase.length < MOST_IN_A_PHRASE) last.phrase.push(utterance);
+    else parts.push({ kind: 'phrase', phrase: [utterance] });
+  }
+  return parts;
+}
+
+function sayPart(part: Part, speaker: Speaker): Float32Array {
+  if (part.kind === 'pause') return new Float32Array((part.ms / 1000) * SAMPLE_RATE);
   const { wave, halvesOf } = voiceOf(speaker);
   const soundOf = ({ syllable }: Spoken, place: number, phrase: Spoken[]): Sound => {
     const stress = stressOf(phrase, place);
@@ -105,27 +127,21 @@ export function speak(text: string, speaker: Speaker = 'woman'): Float32Array {
       fadeSeconds: fadeSeconds(syllable),
     };
   };
-  const spoken = utterances(ownWords(typedThai(text), speaker));
-  const sounds: Float32Array[] = [];
-  let phrase: Spoken[] = [];
-  const endPhrase = () => {
-    if (phrase.length > 0) sounds.push(speakPhrase(wave, phrase.map(soundOf)));
-    phrase = [];
-  };
-  for (const utterance of spoken.some(({ kind }) => kind !== 'pause') ? spoken : [HUM]) {
-    if (utterance.kind !== 'pause') phrase.push(utterance);
-    else {
-      endPhrase();
-      sounds.push(new Float32Array((utterance.ms / 1000) * SAMPLE_RATE));
-    }
-  }
-  endPhrase();
-  return joinSamples(sounds);
+  return speakPhrase(wave, part.phrase.map(soundOf));
+}
+
+export function speak(text: string, speaker: Speaker = 'woman'): Float32Array {
+  return joinSamples(partsOf(text, speaker).map((part) => sayPart(part, speaker)));
 }
 
 /** An mp3 file. */
-export function speakThai(text: string, speaker?: Speaker): Promise<Buffer<ArrayBuffer>> {
-  return toMp3(speak(text, speaker));
+export async function speakThai(text: string, speaker: Speaker = 'woman'): Promise<Buffer<ArrayBuffer>> {
+  const sounds: Float32Array[] = [];
+  for (const part of partsOf(text, speaker)) {
+    if (sounds.length > 0) await nextTurn();
+    sounds.push(sayPart(part, speaker));
+  }
+  return toMp3(joinSamples(sounds));
 }
 
 /** How long a text takes to say. */

@@ -52,6 +52,7 @@ test('a word is taken apart with the reasons for its tones, when they are asked 
 test.each([
   ['ผลไม้', ['ผล', 'ล', 'ไม้']], // the ล is heard twice
   ['เเม่นํ้า', ['แม่', 'น้ำ']], // as many type แ and ำ
+  ['เด็กๆ ๒๐ คน', ['เด็ก', 'เด็ก', 'ยี่', 'สิบ', 'คน']],
 ])('the syllables of %s', async (text, syllables) => {
   const reply = await (await post('/api/thai/transcribe', { text, mode: 'word', withTones: true })).json();
   expect(reply).toMatchObject({ syllables, tones: syllables.map((thai) => ({ thai })) });

@@ -3,6 +3,7 @@ import { Hono, type Context } from 'hono';
 
 import { callerAddress } from '../accounts/callerAddress';
 import type { ServerContext } from '../context';
+import { inTurn } from '../inTurn';
 import { sayNaturally, soundSeal } from '../models/naturalVoice';
 import { problem } from '../problem';
 import { type Fields, readFields } from '../requestFields';
@@ -19,6 +20,8 @@ import {
 import { transcribeSentence, transcribeWord } from './transcribe';
 
 export const MAX_TEXT_LENGTH = 2000;
+/** Longer ones take up to seconds: of one caller's, a single one is said at a time. */
+const LONG_TEXT = 200;
 
 /** A request's text with its other fields, or the refusal to send. */
 async function readText(c: Context): Promise<{ fields: Fields; text: string } | Response> {
@@ -76,8 +79,10 @@ export function speechRoutes(context: ServerContext): Hono {
     const seal = c.req.query('seal');
     if (seal) setAsker(c, callerAddress(c));
     const natural = seal ? await sayNaturally(config, text, voice, seal) : null;
-    const isMeaning = voice === 'en' || voice === 'zh';
-    const sound = natural ?? (await (isMeaning ? sayMeaning(text, voice) : speakThai(text, voice)));
+    const say = () =>
+      voice === 'en' || voice === 'zh' ? sayMeaning(text, voice) : speakThai(text, voice);
+    const isLong = text.length > LONG_TEXT;
+    const sound = natural ?? (await (isLong ? inTurn(`long speech ${callerAddress(c)}`, say) : say()));
     return c.body(sound, 200, {
       'Content-Type': 'audio/mpeg',
       'Content-Length': String(sound.length),

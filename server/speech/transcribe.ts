@@ -7,6 +7,8 @@ import { numberWords } from './numberWords';
 import { segmentThai } from './segmentThai';
 import { readWord, splitSyllables } from './thaiSyllables';
 
+const THAI = /[\u0e00-\u0e7f]/;
+
 /**
  * The syllables as one would write them by themselves. The ล of ผลไม้ ends the first and begins the second: the bank has it
  * only there, but ผ alone isn't read pǒn.
@@ -52,9 +54,9 @@ function toneRow(syllable: BankSyllable): ThaiToneRow {
 
 const readingOf = (word: string) => readWord(splitSyllables(word) ?? []);
 
-/** 1,211 is said as one number. */
+/** In words. 1,211 is said as one number. */
 const numbersIn = (text: string): string[] =>
-  (text.replace(/(\d),(?=\d{3})/g, '$1').match(/[\d๐-๙]+/g) ?? []).flatMap(numberWords).map(readingOf);
+  (text.replace(/(\d),(?=\d{3})/g, '$1').match(/[\d๐-๙]+/g) ?? []).flatMap(numberWords);
 
 /** `find` says which words there are. */
 export function transcribeSentence(text: string, find = findWord): ThaiTranscription {
@@ -63,7 +65,7 @@ export function transcribeSentence(text: string, find = findWord): ThaiTranscrip
   const words = segmentThai(text, find).map(({ text: thai, kind, start, end }) => {
     if (kind === 'word') lastReading = readingOf(thai);
     const ipa = kind === 'word' || kind === 'repeat' ? lastReading : '';
-    said.push(...(ipa ? [ipa] : numbersIn(thai)));
+    said.push(...(ipa ? [ipa] : numbersIn(thai).map(readingOf)));
     return { thai, ...(ipa && { ipa }), start, end };
   });
   return { success: true, ipa: said.join(' '), words };
@@ -71,10 +73,12 @@ export function transcribeSentence(text: string, find = findWord): ThaiTranscrip
 
 export function transcribeWord(text: string, withTones: boolean): ThaiTranscription {
   // What was asked for as one word may be a compound of several that the bank knows.
-  const parts = segmentThai(typedThai(text))
-    .filter((token) => token.kind === 'word')
-    .map((token) => token.text);
-  if (parts.length === 0) return { success: false, ipa: '', syllables: [] };
+  const parts: string[] = [];
+  for (const token of segmentThai(typedThai(text))) {
+    if (token.kind === 'word') parts.push(token.text);
+    else parts.push(...(token.kind === 'repeat' ? parts.slice(-1) : numbersIn(token.text)));
+  }
+  if (parts.length === 0 || !THAI.test(text)) return { success: false, ipa: '', syllables: [] };
   const readings = parts.map(splitSyllables);
   if (readings.includes(null))
     return { success: true, ipa: '', syllables: parts, ...(withTones && { tones: null }) };

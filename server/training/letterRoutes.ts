@@ -3,7 +3,7 @@ import { Hono } from 'hono';
 import { LETTER_TRAINING_GROUPS } from '../../src/features/training/letters/types';
 import { now } from '../clock';
 import type { ServerContext } from '../context';
-import { refusal } from '../refusal';
+import { INCOMPLETE, refusal } from '../refusal';
 import { countOf, readFields, textOf } from '../requestFields';
 import { requireUser } from '../session';
 
@@ -15,8 +15,6 @@ export interface StoredLetterGroup {
   clearedAt: string;
 }
 
-const TEXTS = { badRequest: ['The request is incomplete', '请求不完整'] } as const;
-
 export function letterRoutes(context: ServerContext): Hono {
   const routes = new Hono();
   routes.post('/api/letter-training/result', async (c) => {
@@ -25,7 +23,7 @@ export function letterRoutes(context: ServerContext): Hono {
     const group = LETTER_TRAINING_GROUPS.find((one) => one === textOf(fields.groupId));
     const totalCards = countOf(fields.totalCards, 0);
     const attempts = countOf(fields.attempts, 0);
-    if (!group || totalCards === 0 || attempts < totalCards) throw refusal(c, 400, TEXTS.badRequest);
+    if (!group || totalCards === 0 || attempts < totalCards) throw refusal(c, 400, INCOMPLETE);
     const cleared: StoredLetterGroup = {
       totalCards,
       attempts,

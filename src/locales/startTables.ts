@@ -1,8 +1,8 @@
+/** On phones every table is in the app's bundle already, so none has to be waited for. */
 import enAnnouncement from './en/announcement';
 import enAuth from './en/auth';
 import enBasics from './en/basics';
 import enCap from './en/cap';
-/** On phones every table is in the app's bundle already, so none has to be waited for. */
 import enCommon from './en/common';
 import enConversation from './en/conversation';
 import enCourse from './en/course';

@@ -1,5 +1,5 @@
-import enAuth from './en/auth';
 /** What the first screens read. A browser downloads the other tables with the screens that need them. */
+import enAuth from './en/auth';
 import enCommon from './en/common';
 import enErrors from './en/errors';
 import enNav from './en/nav';

@@ -13,11 +13,12 @@ import { PASS_THROUGH } from '@/platform/passThrough';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 
 import { partTestID } from '../layout/testIds';
+import { type Size, useMeasuredSize } from '../layout/useMeasuredSize';
 import { useWindowSize } from '../layout/windowTiers';
 import { appCardStyle } from '../surfaces/appCardStyle';
 import { useAfterClosing } from '../surfaces/useAfterClosing';
 import { useAppTheme } from '../theme/useAppTheme';
-import { computeMenuPosition, MENU_SCREEN_MARGIN, type Rect, type Size } from './menuPosition';
+import { computeMenuPosition, MENU_SCREEN_MARGIN, type Rect } from './menuPosition';
 
 const ANCHOR_GAP = 4;
 const PANEL_RADIUS = 16;
@@ -79,7 +80,7 @@ function OpenSurface({
   const window = useWindowSize();
   const insets = useSafeAreaInsets();
   const rect = useAnchorRect(anchor, window);
-  const [panel, setPanel] = useState<Size | null>(null);
+  const { size: panel, onLayout } = useMeasuredSize();
 
   const isPoint = !('ref' in anchor);
   const align = isPoint || placement === 'bottom-start' ? 'start' : 'end';
@@ -94,12 +95,7 @@ function OpenSurface({
     <ModalWindow onRequestClose={onClose}>
       <View testID={partTestID(testID, '-root')} style={[StyleSheet.absoluteFill, PASS_THROUGH]}>
         {children({
-          onLayout: ({ nativeEvent: { layout } }) => {
-            const { width, height } = layout;
-            setPanel((known) =>
-              known?.width === width && known.height === height ? known : { width, height },
-            );
-          },
+          onLayout,
           pointerEvents: position ? 'auto' : 'none',
           style: [
             appCardStyle(surface, isDark, 'elevated', PANEL_RADIUS),

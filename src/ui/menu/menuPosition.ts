@@ -1,11 +1,8 @@
+import type { Size } from '../layout/useMeasuredSize';
+
 export interface Rect {
   x: number;
   y: number;
-  width: number;
-  height: number;
-}
-
-export interface Size {
   width: number;
   height: number;
 }

@@ -77,7 +77,12 @@ export function NumberHero({
 function FigureTitle({ title, overlay }: { title: string; overlay: ReactNode }) {
   const { surface } = useAppTheme();
   const text = (
-    <Text accessibilityRole="header" style={{ fontSize: 15, color: surface.mutedText }}>
+    <Text
+      accessibilityRole="header"
+      // The overlay hides one line.
+      numberOfLines={overlay === undefined ? undefined : 1}
+      style={{ fontSize: 15, color: surface.mutedText }}
+    >
       {title}
     </Text>
   );

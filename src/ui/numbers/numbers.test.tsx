@@ -2,6 +2,7 @@ import { render, screen } from '@testing-library/react-native';
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 
 import { DisplayNumber } from './DisplayNumber';
+import { formatTime } from './formatTime';
 import { LinearProgressIndicator } from './LinearProgressIndicator';
 import { NumberHero } from './NumberHero';
 
@@ -50,4 +51,14 @@ test('a hero without a figure is the page title alone', () => {
   screen.rerender(<NumberHero title="Words" primary={{ value: 12 }} secondary={secondary} testID="hero" />);
   expect(screen.getByTestId('hero-primary')).toHaveTextContent('12');
   expect(screen.getByTestId('hero-secondary')).toHaveTextContent('3Streak');
+});
+
+test.each([
+  [0, '0:00'],
+  [59, '0:59'],
+  [65, '1:05'],
+  [605, '10:05'],
+  [3725, '62:05'],
+])('%i seconds read %s', (seconds, text) => {
+  expect(formatTime(seconds)).toBe(text);
 });

@@ -7,6 +7,8 @@ import { chosenProps, currentProps } from '@/platform/chosen/chosenProps';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { useStableCallback } from '@/platform/useStableCallback';
 import { useShortWindow } from '@/ui/layout/contentSize';
+import { LOWEST_UPRIGHT_WINDOW } from '@/ui/layout/layoutConstants';
+import { useWindowSize } from '@/ui/layout/windowTiers';
 import { FOCUS_RING_INSIDE } from '@/ui/rows/rowStyles';
 import { Text } from '@/ui/text/Text';
 import { needsThaiBaseGlyph } from '@/ui/thai/glyphRules';
@@ -24,6 +26,8 @@ import {
 import { useGameColors } from './useGameColors';
 
 const KEY_SIZES = {
+  /** On a phone lying on its side. */
+  low: { height: 36, font: 17, spaceFont: 13, enterFont: 14 },
   small: { height: 44, font: 18, spaceFont: 14, enterFont: 15 },
   large: { height: 56, font: 24, spaceFont: 18, enterFont: 20 },
 };
@@ -79,7 +83,9 @@ export function ThaiKeyboard(props: ThaiKeyboardProps) {
   const insets = useSafeAreaInsets();
   const isWide = useWideQuestion();
   const isShort = useShortWindow();
-  const size = !compact && isWide && !isShort ? KEY_SIZES.large : KEY_SIZES.small;
+  const isLow = useWindowSize().height < LOWEST_UPRIGHT_WINDOW;
+  const uprightSize = !compact && isWide && !isShort ? KEY_SIZES.large : KEY_SIZES.small;
+  const size = isLow ? KEY_SIZES.low : uprightSize;
   const [isShifted, setShifted] = useState(false);
   const [heldKey, setHeldKey] = useState<string | null>(null);
 

@@ -1,6 +1,6 @@
+/** What the on-screen keyboard shows, and what it does next for somebody who types a given text. */
 import { KEDMANEE, keyForChar } from '@/ui/thai/kedmanee';
 
-/** What the on-screen keyboard shows, and what it does next for somebody who types a given text. */
 import { getThaiGraphemeClusters, normalizeThaiText } from '../typing/typedClusters';
 
 export type KeyboardLayer = 'normal' | 'shift';

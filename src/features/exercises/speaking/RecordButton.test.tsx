@@ -8,7 +8,7 @@ import {
 } from '@/features/lessonKit/runtime/runtimeContext';
 
 import { RecordButton } from './RecordButton';
-import { formatElapsed, RecordingOverlay } from './RecordingOverlay';
+import { RecordingOverlay } from './RecordingOverlay';
 
 const onRecordStart = jest.fn();
 const onRecordEnd = jest.fn();
@@ -112,13 +112,4 @@ test('Without a microphone or its permission it says so instead', () => {
   expect(ask).toHaveBeenCalledTimes(1);
   rerender(<Host permissionGranted={false} recordingUnavailable />);
   expect(screen.getByText(/isn't supported/)).toBeTruthy();
-});
-
-test.each([
-  [0, '0:00'],
-  [59, '0:59'],
-  [65, '1:05'],
-  [605, '10:05'],
-])('%i seconds read %s', (seconds, text) => {
-  expect(formatElapsed(seconds)).toBe(text);
 });

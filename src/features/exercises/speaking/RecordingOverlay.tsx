@@ -4,17 +4,13 @@ import { View } from 'react-native';
 import type { RecordingOverlayState } from '@/features/lessonKit/runtime/runtimeContext';
 import { useTranslation } from '@/locales/i18n';
 import { DisplayNumber } from '@/ui/numbers/DisplayNumber';
+import { formatTime } from '@/ui/numbers/formatTime';
 import { useStatusTonal } from '@/ui/surfaces/TonalSurface';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { LiveWaveform } from './LiveWaveform';
 import { RecordCircle } from './RecordButton';
-
-/** 65 seconds are 1:05. */
-export function formatElapsed(seconds: number): string {
-  return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`;
-}
 
 function useElapsedSeconds(): number {
   const [seconds, setSeconds] = useState(0);
@@ -85,7 +81,7 @@ export function RecordingOverlay({ cancelIntent, hint }: RecordingOverlayState) 
             {t('speakingPractice.recordingStatus')}
           </Text>
         </View>
-        <DisplayNumber value={formatElapsed(seconds)} size="sm" color={ink} />
+        <DisplayNumber value={formatTime(seconds)} size="sm" color={ink} />
       </View>
       <LiveWaveform active color={ink} />
       <Text style={{ fontSize: 13, fontWeight: '500', color: cancelIntent ? danger.on : surface.mutedText }}>

@@ -3,7 +3,7 @@ import { Pressable, View } from 'react-native';
 
 import { useHeaderProgressWidth } from '@/features/lessonKit/kit/questionLayout';
 import { ProgressSection } from '@/features/lessonKit/session/ProgressSection';
-import { QuizHeader } from '@/features/training/session/QuizHeader';
+import { QuizHeader } from '@/features/lessonKit/session/QuizHeader';
 import { useTranslation } from '@/locales/i18n';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
@@ -28,6 +28,8 @@ const ASSIST_ICONS: Readonly<Record<HeaderAssist['kind'], VelmarionIconName>> = 
   restart: 'replay',
 };
 const PILL_GAP = 8;
+/** Keeps a counter that takes all the room clear of the help button. */
+const TIGHT_PADDING = 5;
 
 interface GameHeaderProps {
   title: string;
@@ -66,7 +68,11 @@ function GameCounterRow({ counter, pillRoom }: { counter: GameCounter; pillRoom:
   return (
     <View
       testID="game-counter-row"
-      style={{ width, paddingHorizontal: padded ? 20 : 0, alignItems: padded ? 'stretch' : 'center' }}
+      style={{
+        width,
+        paddingHorizontal: padded ? 20 : showsBar ? TIGHT_PADDING : 0,
+        alignItems: padded ? 'stretch' : 'center',
+      }}
     >
       {showsBar && progress ? (
         <ProgressSection

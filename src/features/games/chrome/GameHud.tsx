@@ -1,16 +1,23 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
 
+import { useContentFocus } from '@/platform/pageFocus/pageFocus';
 import { NumberHero } from '@/ui/numbers/NumberHero';
+import { displayTypography } from '@/ui/text/displayTypography';
 
 import type { GameEffectsChannel, GameHudModel } from '../boards/types';
 import type { ResultWord } from '../engines/cards';
+import { fitHudSize } from './hudSize';
 import { useScoreFlash } from './scoreFlash';
 import { ScoreFlashLine } from './ScoreFlashLine';
 import { useRolledValue } from './useRolledValue';
 
+const TITLE_HEIGHT = 23;
+
 interface GameHudProps {
   hud: GameHudModel;
-  size: 'lg' | 'md';
+  /** "line": all figures side by side, without a title. */
+  size: 'lg' | 'md' | 'line';
   effects: GameEffectsChannel;
   wordOf: (cardId: string) => ResultWord;
   reducedMotion: boolean;
@@ -18,6 +25,9 @@ interface GameHudProps {
 
 /** The score above the board. */
 export function GameHud({ hud, size, effects, wordOf, reducedMotion }: GameHudProps) {
+  const [width, setWidth] = useState<number | null>(null);
+  const area = useRef<View>(null);
+  useContentFocus(area);
   const gainSeen = useRef(false);
   const flash = useScoreFlash(effects, wordOf, () => (gainSeen.current = true));
   const takeGain = () => {
@@ -26,14 +36,38 @@ export function GameHud({ hud, size, effects, wordOf, reducedMotion }: GameHudPr
     return seen;
   };
   const value = useRolledValue(hud.primary.value, takeGain, reducedMotion);
+  if (size === 'line') {
+    const figure = { value, unit: hud.primary.unit };
+    return (
+      <View ref={area}>
+        <NumberHero
+          testID="game-hud"
+          title=""
+          primary={figure}
+          secondary={hud.secondary}
+          size="sm"
+          secondaryRow
+        />
+      </View>
+    );
+  }
   return (
-    <NumberHero
-      testID="game-hud"
-      title={hud.title}
-      primary={{ value, unit: hud.primary.unit }}
-      secondary={hud.secondary}
-      size={size}
-      titleOverlay={flash && <ScoreFlashLine flash={flash} reducedMotion={reducedMotion} />}
-    />
+    <View
+      ref={area}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      // Stays as high when the score gets smaller.
+      style={{ minHeight: TITLE_HEIGHT + displayTypography[size].lineHeight, justifyContent: 'flex-end' }}
+    >
+      <NumberHero
+        testID="game-hud"
+        title={hud.title}
+        primary={{ value, unit: hud.primary.unit }}
+        secondary={hud.secondary}
+        size={fitHudSize(size, value, width)}
+        // A long title breaks its line before the figures leave theirs.
+        style={{ flexWrap: 'nowrap' }}
+        titleOverlay={flash && <ScoreFlashLine flash={flash} reducedMotion={reducedMotion} />}
+      />
+    </View>
   );
 }

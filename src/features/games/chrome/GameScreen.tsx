@@ -1,6 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
 import {
-  type LayoutChangeEvent,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   ScrollView,
@@ -14,6 +13,7 @@ import type { GameId } from '@/features/gameKit/vocabulary';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { useShortWindow } from '@/ui/layout/contentSize';
 import { LOWEST_UPRIGHT_WINDOW } from '@/ui/layout/layoutConstants';
+import { type Size, useMeasuredSize } from '@/ui/layout/useMeasuredSize';
 import { useWindowSize } from '@/ui/layout/windowTiers';
 import { PAGE_SHEET_PADDING, PageSheet } from '@/ui/sheet/PageSheet';
 import { useCardSplitWindow } from '@/ui/states/questionColumn';
@@ -26,16 +26,11 @@ import { RECENT_TRANSLATION_HEIGHT, RecentWords } from './RecentWords';
 
 const COLUMN_GAP = 24;
 /** Of the score beside the board. */
-const ROOMY = { bottomPadding: 24, recentCount: 5 };
-const LOW = { bottomPadding: 8, recentCount: 1 };
+const ROOMY = { bottomPadding: 24, gap: 24, recentCount: 5 };
+const LOW = { bottomPadding: 8, gap: 8, recentCount: 1 };
 const LYING_GUTTER = 16;
 /** One row: its padding, a Thai line and a translation. */
 const RECENT_SLOT_HEIGHT = 12 + thaiLineBoxHeight(18, true) + RECENT_TRANSLATION_HEIGHT;
-
-interface Size {
-  width: number;
-  height: number;
-}
 
 export interface GameScreenProps {
   gameId: GameId;
@@ -74,28 +69,32 @@ export function GameScreen(props: GameScreenProps) {
   const wide = useCardSplitWindow();
   const lying = useLyingPhone();
   if (wide) return <SplitGameScreen {...props} {...ROOMY} frameWidth={wide.frameWidth} />;
-  // The word guess is higher still: its page scrolls.
-  return lying && props.gameId !== 'wordle' ? (
-    <SplitGameScreen {...props} {...LOW} frameWidth={lying.frameWidth} />
-  ) : (
-    <StackedGameScreen {...props} />
-  );
+  if (lying) return <SplitGameScreen {...props} {...LOW} frameWidth={lying.frameWidth} isLow />;
+  return <StackedGameScreen {...props} />;
 }
 
-function ScoreDisplay({ gameId, hud, effects, wordOf, reducedMotion }: GameScreenProps) {
+interface ScoreDisplayProps extends GameScreenProps {
+  /** The height is needed for something else. */
+  inLine?: boolean;
+}
+
+function ScoreDisplay({ gameId, hud, effects, wordOf, reducedMotion, inLine = false }: ScoreDisplayProps) {
   const isSmall = useShortWindow() || getGameMeta(gameId).heroSize === 'display-md';
-  return <GameHud size={isSmall ? 'md' : 'lg'} {...{ hud, effects, wordOf, reducedMotion }} />;
+  const size = isSmall ? 'md' : 'lg';
+  return <GameHud size={inLine ? 'line' : size} {...{ hud, effects, wordOf, reducedMotion }} />;
 }
 
 interface SplitProps extends GameScreenProps {
   frameWidth: number;
   bottomPadding: number;
+  gap: number;
   recentCount: number;
+  isLow?: boolean;
 }
 
 function SplitGameScreen(props: SplitProps) {
-  const { frameWidth, bottomPadding, recentCount, header, recentWords, onReplay, renderBoard, renderAside } =
-    props;
+  const { frameWidth, bottomPadding, gap, recentCount, isLow = false } = props;
+  const { header, recentWords, onReplay, renderBoard, renderAside } = props;
   const short = useShortWindow();
   const insets = useSafeAreaInsets();
   const columnWidth = (frameWidth - COLUMN_GAP) / 2;
@@ -113,8 +112,8 @@ function SplitGameScreen(props: SplitProps) {
     >
       <View testID="game-split-left" style={{ width: columnWidth }}>
         {header}
-        <View style={{ flex: 1, marginTop: 12, gap: 24 }}>
-          <ScoreDisplay {...props} />
+        <View style={{ flex: 1, marginTop: 12, gap: renderAside ? gap : ROOMY.gap }}>
+          <ScoreDisplay {...props} inLine={isLow && renderAside !== undefined} />
           <RecentWords words={recentWords.slice(0, recentCount)} onReplay={onReplay} />
           {renderAside && (
             <MeasuredHeight>{(height) => renderAside(columnWidth, short, height)}</MeasuredHeight>
@@ -225,16 +224,12 @@ interface GameBoardAreaProps {
 
 /** The sheet that holds the board, which is drawn once its room is known. */
 export function GameBoardArea({ renderBoard, style }: GameBoardAreaProps) {
-  const [size, setSize] = useState<Size | null>(null);
-  const measure = ({ nativeEvent }: LayoutChangeEvent) => {
-    const { width, height } = nativeEvent.layout;
-    setSize((known) => (known?.width === width && known.height === height ? known : { width, height }));
-  };
+  const { size, onLayout } = useMeasuredSize();
   return (
     <PageSheet testID="game-board-sheet" style={[{ flex: 1 }, style]}>
       <View
         testID="game-board-area"
-        onLayout={measure}
+        onLayout={onLayout}
         style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}
       >
         {size && renderBoard(size)}

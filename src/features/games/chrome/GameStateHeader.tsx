@@ -1,4 +1,4 @@
-import { QuizHeader } from '@/features/training/session/QuizHeader';
+import { QuizHeader } from '@/features/lessonKit/session/QuizHeader';
 
 /** Of the pages before and after a game. */
 export function GameStateHeader({ title, onClose }: { title: string; onClose: () => void }) {

@@ -6,6 +6,7 @@ import { counterMinWidth, fitCounter } from './counterRoom';
 import { DealCover } from './DealCover';
 import { GameHud } from './GameHud';
 import { hintEntries } from './hintEntries';
+import { fitHudSize } from './hudSize';
 import { useDealView } from './useDealView';
 
 beforeEach(() => jest.useFakeTimers());
@@ -67,6 +68,14 @@ test.each([
   const counter = { label: '3 / 10', progress: { current: 3, total: 10 } };
   expect(counterMinWidth(counter)).toBe(143);
   expect(fitCounter(counter, room)).toEqual(expected);
+});
+
+test.each([
+  [9999, 358, 'lg'],
+  [12_332, 358, 'md'],
+  [1_500_000, 328, 'sm'],
+])('a score of %i stays beside the other figures in a width of %i', (score, width, size) => {
+  expect(fitHudSize('lg', score, width)).toBe(size);
 });
 
 test('all words that one move clears make one flash, and the next move a new one', async () => {

@@ -5,8 +5,8 @@ import { getGameMeta } from '@/features/gameKit/gameRegistry';
 import type { GameId } from '@/features/gameKit/vocabulary';
 import type { GameOverview, OverviewResponse } from '@/features/gameKit/wireSchemas';
 import { useTranslation } from '@/locales/i18n';
-import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { PointerRowPressable } from '@/ui/rows/PointerRowPressable';
+import { RowIconTile } from '@/ui/rows/RowIconTile';
 import { PageSheet } from '@/ui/sheet/PageSheet';
 import { Skeleton, SkeletonBlock } from '@/ui/states/Skeleton';
 import { Text } from '@/ui/text/Text';
@@ -69,19 +69,7 @@ function GameRow({ gameId, result, loading, last }: GameRowProps) {
         paddingVertical: 12,
       }}
     >
-      <View
-        aria-hidden
-        style={{
-          width: 44,
-          height: 44,
-          borderRadius: 12,
-          alignItems: 'center',
-          justifyContent: 'center',
-          backgroundColor: surface.muted,
-        }}
-      >
-        <VelmarionIcon name={icon} size={22} color={surface.text} accessibilityLabel="" />
-      </View>
+      <RowIconTile icon={icon} />
       <View style={{ flex: 1, minWidth: 0, gap: 2 }}>
         <Text numberOfLines={1} style={{ fontSize: 16, fontWeight: '600', color: surface.text }}>
           {t(i18nKey)}

@@ -1,8 +1,10 @@
+import { useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 
 import { getGameMeta } from '@/features/gameKit/gameRegistry';
 import { ExitConfirmModal } from '@/features/lessonKit/session/ExitConfirmModal';
 import { useTranslation } from '@/locales/i18n';
+import { useContentFocus } from '@/platform/pageFocus/pageFocus';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
@@ -30,6 +32,8 @@ export function ResultBoard(props: GameResultProps) {
   const game = t(getGameMeta(gameId).i18nKey);
   const hasFailed = phase === 'settleFailed';
   const saved = phase === 'settled' ? result : null;
+  const score = useRef<View>(null);
+  useContentFocus(score, phase);
 
   return (
     <View testID="game-result" style={{ flex: 1, backgroundColor: surface.appBackground }}>
@@ -43,7 +47,7 @@ export function ResultBoard(props: GameResultProps) {
           !compact && WIDE_QUESTION_COLUMN_STYLE,
         ]}
       >
-        <View style={{ gap: 20, paddingHorizontal: 20, paddingTop: 12, paddingBottom: 24 }}>
+        <View ref={score} style={{ gap: 20, paddingHorizontal: 20, paddingTop: 12, paddingBottom: 24 }}>
           {hasFailed && error && <UnsavedScore game={game} message={error.message} />}
           {!hasFailed && !saved && <SavingScore game={game} />}
           {saved && (

@@ -32,6 +32,10 @@ export function sendLifecycle(store: SessionStore, event: GameLifecycleEvent): v
   store.setState(({ lifecycle }) => ({ lifecycle: lifecycleReducer(lifecycle, event) }));
 }
 
-const IN_PLAY: readonly GameLifecycleState['phase'][] = ['playing', 'reviving', 'infinitePrompt'];
+export const IN_PLAY_PHASES: readonly GameLifecycleState['phase'][] = [
+  'playing',
+  'reviving',
+  'infinitePrompt',
+];
 
-export const isInPlay = (phase: GameLifecycleState['phase']): boolean => IN_PLAY.includes(phase);
+export const isInPlay = (phase: GameLifecycleState['phase']): boolean => IN_PLAY_PHASES.includes(phase);

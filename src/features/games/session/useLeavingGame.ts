@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 import { useStableCallback } from '@/platform/useStableCallback';
 
@@ -61,6 +61,17 @@ export function useLeavingGame(session: GameSessionController, onRestart: () => 
     setIntent(null);
     session.resume('dialog');
   };
+  const goOn = () => {
+    discardPending();
+    closeQuestion();
+  };
+
+  // The last words' answer may end a run under the open question: the next one would begin with it.
+  const isPointless = intent !== null && !isInPlay(phase);
+  const dropQuestion = useEffectEvent(goOn);
+  useEffect(() => {
+    if (isPointless) dropQuestion();
+  }, [isPointless]);
 
   return {
     leave,
@@ -70,10 +81,7 @@ export function useLeavingGame(session: GameSessionController, onRestart: () => 
     question: {
       visible: intent !== null,
       intent: intent ?? 'exit',
-      onContinue() {
-        discardPending();
-        closeQuestion();
-      },
+      onContinue: goOn,
       onConfirm() {
         closeQuestion();
         if (intent === 'restart') {

@@ -7,7 +7,7 @@ import { Text } from '@/ui/text/Text';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { hexToRgba } from '@/ui/theme/strictColors';
 
-import { ANSWER_TEXT_SIZE } from './answerCellLayout';
+import { ANSWER_TEXT_SIZE, wrongAnswerLine } from './answerCellLayout';
 import { lookupOnPress } from './lookUpAnswer';
 
 export type BigThaiWeight = '500' | '600';
@@ -81,7 +81,7 @@ function AnswerCell({
         fontSize: ANSWER_TEXT_SIZE,
         fontWeight: bigThaiWeight,
         color: on,
-        textDecorationLine: isStruck ? 'line-through' : 'none',
+        textDecorationLine: isStruck ? wrongAnswerLine(answer) : 'none',
       }}
     >
       {answer}

@@ -17,7 +17,7 @@ import { hexToRgba } from '@/ui/theme/strictColors';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { useWebEnterKey } from '../questionKit/webKeys';
-import { ANSWER_TEXT_SIZE, feedbackCorrectMeaning } from './answerCellLayout';
+import { ANSWER_TEXT_SIZE, feedbackCorrectMeaning, wrongAnswerLine } from './answerCellLayout';
 import type { AnswerFeedbackProps } from './answerFeedbackProps';
 import type { BigThaiWeight } from './FeedbackAnswerCells';
 import { reportedItem, useChipFill } from './FeedbackDrawerHeader';
@@ -285,7 +285,7 @@ export function BandAnswerLine({
           <Text
             testID="feedback-user-answer"
             onPress={lookupOnPress(userAnswer)}
-            style={{ fontSize: 18, color: on, textDecorationLine: 'line-through' }}
+            style={{ fontSize: 18, color: on, textDecorationLine: wrongAnswerLine(userAnswer) }}
           >
             {userAnswer}
           </Text>

@@ -36,6 +36,10 @@ export function shouldStackCells({ answers, panelWidth, fontScale }: CellPlace):
   return panelWidth < NARROW_PANEL * fontScale || longest > budget;
 }
 
+/** For the learner's wrong answer. With a stroke through it, the sound u would be ʉ, which may be the right one. */
+export const wrongAnswerLine = (answer: string): 'line-through' | 'none' =>
+  /^[aeiouʉɛɔəˈ]+$/.test(answer) ? 'none' : 'line-through';
+
 /** The meaning stands only below an answer that is the tested word itself. */
 export function feedbackCorrectMeaning(
   correctAnswer: string | undefined,

@@ -69,6 +69,14 @@ describe('the drawer', () => {
     expect(screen.getByTestId('feedback-correct-answer')).toHaveTextContent(/water/);
   });
 
+  test.each([
+    ['ไฟ', 'line-through'],
+    ['u', 'none'], // it would look like the right ʉ
+  ] as const)('the wrong answer %s: %s', (userAnswer, textDecorationLine) => {
+    show({ userAnswer, correctAnswer: 'ʉ' });
+    expect(screen.getByText(userAnswer)).toHaveStyle({ textDecorationLine });
+  });
+
   test('asks for the explanation with the first look at its tab, and never again', () => {
     const asked = jest.fn();
     const Explanation = () => {

@@ -1,10 +1,11 @@
 import { isValidElement, type ReactNode, useCallback, useState } from 'react';
-import { type LayoutChangeEvent, useWindowDimensions, View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 
 import type { CourseV3Question } from '@/features/courseContent/cardTypes';
 import { i18nPick } from '@/features/courseContent/contract';
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import type { LocaleV3 } from '@/features/courseContent/types';
+import { useMeasuredSize } from '@/ui/layout/useMeasuredSize';
 
 import { HeroThaiInlineContext } from '../kit/heroContexts';
 import {
@@ -69,25 +70,11 @@ export function QuestionHero({
 
 const isAudio = (node: ReactNode) => isValidElement(node) && node.type === HeroAudio;
 
-interface Size {
-  width: number;
-  height: number;
-}
-
-function useSize() {
-  const [size, setSize] = useState<Size | null>(null);
-  const onLayout = ({ nativeEvent }: LayoutChangeEvent) => {
-    const { width, height } = nativeEvent.layout;
-    setSize((last) => (last?.width === width && last.height === height ? last : { width, height }));
-  };
-  return { size, onLayout };
-}
-
 /** The sound stands beside the rest on compact layouts, until a text says that it is too wide for that. */
 function Stimulus({ isCompact, children }: { isCompact: boolean; children: ReactNode }) {
   const isWide = useWideQuestion();
-  const row = useSize();
-  const audio = useSize();
+  const row = useMeasuredSize();
+  const audio = useMeasuredSize();
   const [overflowing, setOverflowing] = useState(0);
   // Texts count themselves again whenever this is a new function.
   const reportOverflow = useCallback(

@@ -1,5 +1,5 @@
-import { usePhysicalKeys } from '@/platform/physicalKeys/physicalKeys';
 /** What a computer's keyboard does in questions. On a phone nothing. */
+import { usePhysicalKeys } from '@/platform/physicalKeys/physicalKeys';
 import { CODE_TO_CHAR } from '@/ui/thai/kedmanee';
 
 export function useWebEnterKey(onPress: () => void, enabled: boolean): void {

@@ -1,5 +1,5 @@
-import { normalizeThaiText } from '@/features/courseContent/normalizeThaiText';
 /** Compares and cuts Thai that learners typed, said or are asked about. */
+import { normalizeThaiText } from '@/features/courseContent/normalizeThaiText';
 import type { CourseTexts } from '@/features/courseContent/texts/chromeV3';
 
 import type { SpeechResult } from './types';

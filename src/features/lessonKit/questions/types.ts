@@ -1,9 +1,9 @@
+/** What questions get from whoever asks them, and tell them. */
 import type {
   AnswerEvidence,
   CourseV3QuestionOf,
   CourseV3QuestionType,
 } from '@/features/courseContent/cardTypes';
-/** What questions get from whoever asks them, and tell them. */
 import type { CourseLevelTheme } from '@/features/courseContent/levelTheme';
 import type { CourseUnitV3, CourseV3VocabItem, I18nTextV3, LocaleV3 } from '@/features/courseContent/types';
 

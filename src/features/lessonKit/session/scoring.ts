@@ -1,3 +1,4 @@
+/** Which answers of a lesson count, and what they come to. The server scores with the same functions. */
 import type {
   AnswerEvidence,
   CourseV3AnswerEvidence,
@@ -8,7 +9,6 @@ import type {
   CourseV3ChoiceOption,
   ReadingQuestion,
 } from '@/features/courseContent/cardTypes';
-/** Which answers of a lesson count, and what they come to. The server scores with the same functions. */
 import { contractViolation } from '@/features/courseContent/contract';
 import { normalizeThaiText } from '@/features/courseContent/normalizeThaiText';
 import type {

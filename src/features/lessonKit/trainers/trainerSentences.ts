@@ -1,3 +1,4 @@
+/** The sentences that learners can build from tiles, and what remains of those that they have built. */
 import type {
   CourseV3Card,
   CourseV3CardOf,
@@ -11,7 +12,6 @@ import type {
   TrainerSlot,
   TrainerTile,
 } from '@/features/courseContent/cardTypes';
-/** The sentences that learners can build from tiles, and what remains of those that they have built. */
 import { contractViolation, requireEntity } from '@/features/courseContent/contract';
 import type { CourseUnitV3, CourseV3FlowStep, I18nTextV3, LocaleV3 } from '@/features/courseContent/types';
 

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 
+import { QuizHeader } from '@/features/lessonKit/session/QuizHeader';
 import { useTranslation } from '@/locales/i18n';
 import { trackScreenView } from '@/services/telemetry';
 import { useSubpageBack } from '@/shell/chrome/useSubpageBack';
 
 import { useBasicsMeaning } from '../basics/useBasicsMeaning';
-import { QuizHeader } from '../session/QuizHeader';
 import { TrainingExitModal } from '../session/TrainingExitModal';
 import { TrainingQuestionShell } from '../session/TrainingQuestionShell';
 import { TrainingResults } from '../session/TrainingResults';

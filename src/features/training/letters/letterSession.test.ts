@@ -43,6 +43,13 @@ test('each question has its answer and three others, whoever deals', () => {
   }
 });
 
+test('ไอ is no wrong answer to the sound of ใอ', () => {
+  const cards = buildPhonemeCards('vowel-diphthong');
+  const card = cards.find(({ letter }) => letter === 'ใอ')!;
+  const asked = Array.from({ length: 200 }, () => generateQuestion(card, cards));
+  expect(asked.flatMap(({ options }) => options)).not.toContain('ไอ');
+});
+
 test('a card comes back after the others until it is answered right', () => {
   const cards = buildPhonemeCards('consonant-B');
   let session = buildSession('consonant-B', 0, first);

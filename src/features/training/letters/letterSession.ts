@@ -50,6 +50,10 @@ export function submitAnswer(session: LetterTrainingSession, isCorrect: boolean)
   return { ...session, queue, masteredIds: new Set([...session.masteredIds, current]), attempts };
 }
 
+/** Who hears ใอ can't tell that it wasn't ไอ. Consonants that sound the same are told apart by their names. */
+const isHeardAs = (card: PhonemeCard, other: PhonemeCard): boolean =>
+  card.kind === 'vowel' && other.kind === 'vowel' && card.ipa === other.ipa;
+
 /** `cards` are all of the group: wrong options come from them. */
 export function generateQuestion(
   card: PhonemeCard,
@@ -59,7 +63,8 @@ export function generateQuestion(
   const type = QUESTION_TYPES[Math.floor(random() * QUESTION_TYPES.length)] ?? QUESTION_TYPES[0];
   const answerOf = ({ ipa, letter }: PhonemeCard) => (type === 'letter-to-sound' ? ipa : letter);
   const correctAnswer = answerOf(card);
-  const others = [...new Set(cards.map(answerOf))].filter((one) => one && one !== correctAnswer);
+  const different = cards.filter((other) => !isHeardAs(card, other));
+  const others = [...new Set(different.map(answerOf))].filter((one) => one && one !== correctAnswer);
   const wrong = shuffle(others, random).slice(0, WRONG_OPTIONS);
   return {
     id: `${card.id}__${type}`,

@@ -1,10 +1,12 @@
-import { type ReactNode, useState } from 'react';
-import { type LayoutChangeEvent, View, type ViewStyle } from 'react-native';
+import type { ReactNode } from 'react';
+import { View, type ViewStyle } from 'react-native';
 
 import { hasNode } from '@/ui/hasNode';
+import { type Size, useMeasuredSize } from '@/ui/layout/useMeasuredSize';
 
 const ROW_GAP = 12;
 const AUDIO_GAP = 16;
+const NOT_MEASURED: Size = { width: 0, height: 0 };
 
 interface TrainingHeroStimulusProps {
   /** What the question is about, mostly a Thai text. */
@@ -18,20 +20,6 @@ interface TrainingHeroStimulusProps {
   testID?: string;
 }
 
-interface Size {
-  width: number;
-  height: number;
-}
-
-function useSize() {
-  const [size, setSize] = useState<Size>({ width: 0, height: 0 });
-  const onLayout = ({ nativeEvent }: LayoutChangeEvent) => {
-    const { width, height } = nativeEvent.layout;
-    setSize((last) => (last.width === width && last.height === height ? last : { width, height }));
-  };
-  return { size, onLayout };
-}
-
 /** The middle of a question's hero: one or two rows, and the sound beside or below them. */
 export function TrainingHeroStimulus({
   before,
@@ -40,21 +28,23 @@ export function TrainingHeroStimulus({
   audioBeside,
   testID,
 }: TrainingHeroStimulusProps) {
-  const block = useSize();
-  const beforeRow = useSize();
-  const afterRow = useSize();
-  const button = useSize();
+  const block = useMeasuredSize();
+  const beforeRow = useMeasuredSize();
+  const afterRow = useMeasuredSize();
+  const button = useMeasuredSize();
   const hasBefore = hasNode(before);
   const hasAfter = hasNode(after);
   const isAlone = !hasBefore && !hasAfter;
+  const { width: buttonWidth, height: buttonHeight } = button.size ?? NOT_MEASURED;
 
   /** Keeps the button's place free, at the right end. */
   const room: ViewStyle = {
-    paddingRight: button.size.width + AUDIO_GAP,
-    minHeight: button.size.height,
+    paddingRight: buttonWidth + AUDIO_GAP,
+    minHeight: buttonHeight,
     justifyContent: 'center',
   };
-  const middleOf = ({ size }: { size: Size }) => Math.max(0, (size.height - button.size.height) / 2);
+  const middleOf = ({ size }: { size: Size | null }) =>
+    Math.max(0, ((size ?? NOT_MEASURED).height - buttonHeight) / 2);
   const places: Record<NonNullable<typeof audioBeside>, ViewStyle> = {
     all: { top: middleOf(block) },
     before: { top: middleOf(beforeRow) },

@@ -7,7 +7,7 @@ import { ColumnContentAreaOnly } from '@/ui/layout/contentColumns';
 
 import { TrainingExitModal } from './TrainingExitModal';
 import { TrainingHeader } from './TrainingHeader';
-import { formatTime, NO_ANSWERS, sessionResultContent, withAnswer, withSkip } from './trainingStats';
+import { NO_ANSWERS, sessionResultContent, withAnswer, withSkip } from './trainingStats';
 import { useTrainingExit } from './useTrainingExit';
 
 jest.mock('expo-audio', () => ({ createAudioPlayer: jest.fn() }));
@@ -20,14 +20,6 @@ jest.mock('expo-router', () => ({
 test('a skipped question breaks the streak and lowers the accuracy', () => {
   const answered = [true, true, false, true].reduce(withAnswer, NO_ANSWERS);
   expect(withSkip(answered)).toEqual({ total: 5, correct: 3, streak: 0, maxStreak: 2 });
-});
-
-test.each([
-  [0, '0:00'],
-  [65, '1:05'],
-  [3725, '62:05'],
-])('%i seconds read %s', (seconds, text) => {
-  expect(formatTime(seconds)).toBe(text);
 });
 
 test.each([

@@ -1,5 +1,7 @@
 import type { TFunction } from 'i18next';
 
+import { formatTime } from '@/ui/numbers/formatTime';
+
 import type { TrainingStats } from './types';
 
 export const NO_ANSWERS: TrainingStats = { total: 0, correct: 0, streak: 0, maxStreak: 0 };
@@ -18,11 +20,6 @@ export function withAnswer<Stats extends TrainingStats>(stats: Stats, isCorrect:
 
 /** A skipped question counts like a wrong answer. */
 export const withSkip = <Stats extends TrainingStats>(stats: Stats): Stats => withAnswer(stats, false);
-
-/** "1:05". There are no hours: an hour is "60:00". */
-export function formatTime(seconds: number): string {
-  return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`;
-}
 
 /** In per cent. */
 export const accuracyOf = ({ total, correct }: Pick<TrainingStats, 'total' | 'correct'>): number =>

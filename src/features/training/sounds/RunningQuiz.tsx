@@ -1,10 +1,10 @@
 import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
 import { SessionFooter } from '@/features/lessonKit/kit/sessionFooter';
+import { QuizHeader } from '@/features/lessonKit/session/QuizHeader';
 import { useTranslation } from '@/locales/i18n';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 
 import { FadeInView } from '../session/FadeInView';
-import { QuizHeader } from '../session/QuizHeader';
 import { TrainingAnswerFeedback } from '../session/TrainingAnswerFeedback';
 import { TrainingHeader } from '../session/TrainingHeader';
 import { TrainingQuestionShell } from '../session/TrainingQuestionShell';

@@ -1,6 +1,7 @@
 import { useLocalSearchParams } from 'expo-router';
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 
+import { QuizHeader } from '@/features/lessonKit/session/QuizHeader';
 import { useTranslation } from '@/locales/i18n';
 import { useSubpageBack } from '@/shell/chrome/useSubpageBack';
 import { firstParam } from '@/shell/routing/routeQuery';
@@ -9,10 +10,10 @@ import { EmptyState, ErrorState, LoadingState } from '@/ui/states/PageFlowState'
 import { useFailureText } from '@/ui/states/useFailureText';
 
 import { FadeInView } from '../session/FadeInView';
-import { QuizHeader } from '../session/QuizHeader';
 import { TrainingExitModal } from '../session/TrainingExitModal';
 import { TrainingResults } from '../session/TrainingResults';
 import { sessionResultContent } from '../session/trainingStats';
+import { useFailureToast } from '../session/useFailureToast';
 import { useTrainingExit } from '../session/useTrainingExit';
 import { RunningQuiz } from './RunningQuiz';
 import { masteredKeyOf, titleKeyOf } from './soundTexts';
@@ -137,6 +138,8 @@ function Start({ type, training }: PartProps) {
 
 function Results({ training, onBack }: { training: IpaTraining; onBack: () => void }) {
   const { t } = useTranslation(['training', 'common']);
+  const failure = useFailureText(training.error);
+  useFailureToast(training.startStatus === 'error' ? failure || t('common:error') : null);
   return (
     <FadeInView durationMs={300} style={{ flex: 1 }}>
       <TrainingResults

@@ -2,6 +2,7 @@ import { router, useLocalSearchParams } from 'expo-router';
 import { type ReactNode, useEffect, useState } from 'react';
 import { useStore } from 'zustand';
 
+import { QuizHeader } from '@/features/lessonKit/session/QuizHeader';
 import { useTranslation } from '@/locales/i18n';
 import { audioService } from '@/services/audio/audioService';
 import { firstParam } from '@/shell/routing/routeQuery';
@@ -10,7 +11,6 @@ import { useOnReturn } from '@/ui/layout/useOnReturn';
 import { EmptyState, ErrorState, LoadingState } from '@/ui/states/PageFlowState';
 
 import { FadeInView } from '../session/FadeInView';
-import { QuizHeader } from '../session/QuizHeader';
 import { TrainingAnswerFeedback } from '../session/TrainingAnswerFeedback';
 import { TrainingExitModal } from '../session/TrainingExitModal';
 import { TrainingHeader } from '../session/TrainingHeader';

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
 
+import { QuizHeader } from '@/features/lessonKit/session/QuizHeader';
 import { useTranslation } from '@/locales/i18n';
 import { audioService } from '@/services/audio/audioService';
 import { useSubpageBack } from '@/shell/chrome/useSubpageBack';
@@ -8,9 +9,9 @@ import { M3SegmentedControl } from '@/ui/controls/M3SegmentedControl';
 import { useOnReturn } from '@/ui/layout/useOnReturn';
 import { useFailureText } from '@/ui/states/useFailureText';
 
-import { QuizHeader } from '../session/QuizHeader';
 import { TrainingExitModal } from '../session/TrainingExitModal';
 import { TrainingHeader } from '../session/TrainingHeader';
+import { useFailureToast } from '../session/useFailureToast';
 import { useTrainingExit } from '../session/useTrainingExit';
 import { SetupChoice } from '../setup/SetupChoices';
 import { TrainingSetup } from '../setup/TrainingSetup';
@@ -117,6 +118,7 @@ function Session({ state, actions }: TypingPageProps) {
     active: isRunning,
     onConfirmExit: isRunning ? actions.finishEarly : leave,
   });
+  useFailureToast(useStartError(state.startProblem));
   const title = t('typingTraining.title');
   return (
     <>

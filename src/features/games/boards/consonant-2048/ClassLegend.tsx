@@ -36,16 +36,19 @@ export function ClassLegend() {
       style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 12, rowGap: 4 }}
     >
       {ALL_CLASSES.map((one) => (
-        <View key={one} style={{ flexDirection: 'row', alignItems: 'center', gap: 5 }}>
+        <View key={one} style={{ maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 5 }}>
           <View
             style={{
               width: 10,
               height: 10,
               borderRadius: 3,
+              // The dark theme's colours are hardly lighter than what is behind them.
+              borderWidth: resolvedTheme === 'dark' ? 1 : 0,
+              borderColor: CONSONANT_2048_COLORS[one][resolvedTheme].on,
               backgroundColor: CONSONANT_2048_COLORS[one][resolvedTheme].container,
             }}
           />
-          <Text maxFontSizeMultiplier={1.2} style={{ fontSize: 12, color: surface.mutedText }}>
+          <Text maxFontSizeMultiplier={1.2} style={{ flexShrink: 1, fontSize: 12, color: surface.mutedText }}>
             {t(LABELS[one])}
           </Text>
         </View>

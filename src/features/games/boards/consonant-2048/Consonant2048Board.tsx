@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useWebThaiPhysicalKeys } from '@/features/lessonKit/questionKit/webKeys';
 import { useTranslation } from '@/locales/i18n';
 import { useHeldTouch } from '@/platform/gestures/useHeldTouch';
+import { HiddenButtons } from '@/platform/hiddenButtons/HiddenButtons';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
@@ -14,6 +15,7 @@ import {
   DIRECTIONS,
 } from '../../engines/consonant-2048/engine';
 import { gridCells } from '../../engines/rules';
+import { isLowBoard } from '../lowBoard';
 import type { GameBoardProps } from '../types';
 import {
   CELL_GAP,
@@ -27,14 +29,19 @@ import {
 import { ClassLegend } from './ClassLegend';
 import { Tile } from './Tile';
 
+const NARROWEST_LEGEND = 110;
+
 export function Consonant2048Board(props: GameBoardProps<Consonant2048State, Consonant2048Action>) {
   const { boardSize, state, dispatch, paused, reducedMotion, display } = props;
   const { gridRows, gridCols, crossClassMinValue } = state.config;
   const { t } = useTranslation('games');
   const { surface } = useAppTheme();
+  const isLow = isLowBoard(boardSize);
   const size = consonantTileSize(boardSize, gridRows, gridCols);
   const step = size + CELL_GAP;
   const length = (count: number) => size * count + CELL_GAP * (count - 1) + 2 * GRID_PADDING;
+  // Beside the grid of a low board there may be no room for it. The tiles name their classes, too.
+  const hasLegend = !isLow || boardSize.width - length(gridCols) >= NARROWEST_LEGEND;
 
   const enabled = !paused && state.status === 'playing';
   const move = (dir: Direction) => {
@@ -42,17 +49,29 @@ export function Consonant2048Board(props: GameBoardProps<Consonant2048State, Con
   };
   const swipe = useSwipe(enabled, move);
   useWebThaiPhysicalKeys(enabled, { onArrow: move });
+  const actions = DIRECTIONS.map((name) => ({ name, label: t(`native.c2048.move.${name}`) }));
   return (
-    <View testID="c2048-board" style={{ ...boardSize, gap: ROW_GAP }}>
-      <View style={{ height: LEGEND_HEIGHT, justifyContent: 'center' }}>
-        <ClassLegend />
-      </View>
+    <View
+      testID="c2048-board"
+      style={{
+        ...boardSize,
+        flexDirection: isLow ? 'row' : 'column',
+        justifyContent: isLow ? 'center' : undefined,
+        gap: ROW_GAP,
+      }}
+    >
+      {hasLegend && (
+        <View style={[{ justifyContent: 'center' }, isLow ? { flex: 1 } : { height: LEGEND_HEIGHT }]}>
+          <ClassLegend />
+        </View>
+      )}
+      <HiddenButtons actions={actions} onAction={move} />
       <View
         testID="c2048-grid"
         {...swipe}
         accessible
         accessibilityLabel={t('native.c2048.gridLabel')}
-        accessibilityActions={DIRECTIONS.map((name) => ({ name, label: t(`native.c2048.move.${name}`) }))}
+        accessibilityActions={actions}
         onAccessibilityAction={({ nativeEvent }) => {
           const dir = DIRECTIONS.find((name) => name === nativeEvent.actionName);
           if (dir) move(dir);
@@ -93,19 +112,21 @@ export function Consonant2048Board(props: GameBoardProps<Consonant2048State, Con
           ))}
         </View>
       </View>
-      <Text
-        numberOfLines={2}
-        maxFontSizeMultiplier={1}
-        style={{
-          height: HINT_HEIGHT,
-          fontSize: 12,
-          lineHeight: 16,
-          textAlign: 'center',
-          color: surface.mutedText,
-        }}
-      >
-        {t('native.c2048.swipeHint')}
-      </Text>
+      {!isLow && (
+        <Text
+          numberOfLines={2}
+          maxFontSizeMultiplier={1}
+          style={{
+            height: HINT_HEIGHT,
+            fontSize: 12,
+            lineHeight: 16,
+            textAlign: 'center',
+            color: surface.mutedText,
+          }}
+        >
+          {t('native.c2048.swipeHint')}
+        </Text>
+      )}
     </View>
   );
 }

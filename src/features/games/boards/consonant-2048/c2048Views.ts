@@ -2,6 +2,7 @@ import type { ResultWord, GameAudioCard } from '../../engines/cards';
 import type { Consonant2048State, Direction } from '../../engines/consonant-2048/engine';
 import { GAME_TYPE } from '../../engines/consonant-2048/rules';
 import type { DealtConsonant, GameSummary } from '../../engines/types';
+import { isLowBoard } from '../lowBoard';
 import { scoreTitle } from '../tiles/heartsViews';
 import type { TileSize } from '../tiles/tileSizes';
 import type { GameFigure, GameHudModel, GamesTranslate } from '../types';
@@ -64,8 +65,9 @@ export const ROW_GAP = 8;
 
 export function consonantTileSize(board: TileSize, rows: number, cols: number): number {
   const width = board.width - 2 * GRID_PADDING - CELL_GAP * (cols - 1);
-  const height =
-    board.height - LEGEND_HEIGHT - HINT_HEIGHT - 2 * ROW_GAP - 2 * GRID_PADDING - CELL_GAP * (rows - 1);
+  // A low board has nothing above and below its grid.
+  const others = isLowBoard(board) ? 0 : LEGEND_HEIGHT + HINT_HEIGHT + 2 * ROW_GAP;
+  const height = board.height - others - 2 * GRID_PADDING - CELL_GAP * (rows - 1);
   return Math.max(0, Math.floor(Math.min(width / cols, height / rows)));
 }
 

@@ -2,6 +2,7 @@ import { ScrollView, View } from 'react-native';
 
 import type { CrosswordAction } from '../../engines/crossword/engine';
 import type { CrosswordSession } from '../../engines/crossword/session';
+import { isLowBoard } from '../lowBoard';
 import { SpellingKeyboard } from '../spelling/SpellingKeyboard';
 import { useMeasuredHeight, useMinHeight } from '../spelling/useMeasuredHeight';
 import type { GameBoardProps } from '../types';
@@ -12,8 +13,6 @@ import { minGridHeight, neighbourCell, stackCell } from './crosswordViews';
 import { EntryToast } from './EntryToast';
 
 const BLOCK_GAP = 12;
-/** On a phone lying on its side only the keyboard fits below the clue; the others are in the hint menu there. */
-const LOWEST_WITH_CLUES = 360;
 const LOW_GAP = 4;
 
 type CrosswordBoardProps = GameBoardProps<CrosswordSession, CrosswordAction>;
@@ -25,7 +24,8 @@ export function CrosswordBoard(props: CrosswordBoardProps) {
 /** The grid stands in the other pane. */
 function SplitBoard(props: CrosswordBoardProps) {
   const { boardSize, state, dispatch } = props;
-  const isLow = boardSize.height < LOWEST_WITH_CLUES;
+  // Only the keyboard fits below the clue then; the others are in the hint menu.
+  const isLow = isLowBoard(boardSize);
   return (
     <View testID="crossword-board" style={{ ...boardSize, gap: isLow ? LOW_GAP : BLOCK_GAP }}>
       <ClueBar state={state} dispatch={dispatch} />

@@ -1,4 +1,4 @@
-import { formatTime } from '@/features/training/session/trainingStats';
+import { formatTime } from '@/ui/numbers/formatTime';
 
 import { cardResultWord, type GameAudioCard, type ResultWord } from '../../engines/cards';
 import { cellKey } from '../../engines/crossword/grid';

@@ -1,5 +1,5 @@
 import { singleLineMaxSize } from '@/features/gameKit/tileText';
-import { formatTime } from '@/features/training/session/trainingStats';
+import { formatTime } from '@/ui/numbers/formatTime';
 
 import { cardAudioCards, cardResultWord, type GameAudioCard, type ResultWord } from '../../engines/cards';
 import type { MemoryState } from '../../engines/memory-match/engine';

@@ -11,6 +11,9 @@ function roomFor(text: string, width: number): number {
   return /[a-z]/i.test(text) ? width * Math.min(1, LETTER_WIDTH / boldLetterWidth()) : width;
 }
 
+/** No line begins with these, so that the letter before them goes along. */
+const withTakenAlong = (text: string) => text.replaceAll(/[，。、；：！？）]/g, '$&$&');
+
 interface FittedTranslationProps {
   text: string;
   color: string;
@@ -22,7 +25,7 @@ interface FittedTranslationProps {
 
 /** On up to three lines, as large as it fits. */
 export function FittedTranslation({ text, color, width, height, maxSize }: FittedTranslationProps) {
-  const fontSize = fitFontSize(text, {
+  const fontSize = fitFontSize(withTakenAlong(text), {
     width: roomFor(text, width),
     height,
     maxLines: MAX_LINES,

@@ -10,6 +10,7 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 import type { GridCell } from '../../engines/types';
 import { msUntilTimeout, type TripleAction, type TripleState } from '../../engines/word-triple-match/engine';
 import { areAdjacent, type Grid, type GridTile } from '../../engines/word-triple-match/grid';
+import { isLowBoard } from '../lowBoard';
 import type { GameBoardProps, GameEffectsChannel } from '../types';
 import { TimerBar } from './TimerBar';
 import { type TileBounce, TripleTile } from './TripleTile';
@@ -83,15 +84,17 @@ export function TripleBoard(props: GameBoardProps<TripleState, TripleAction>) {
         {ghosts.map((tile) => drawTile(tile, true))}
         {tiles.map((tile) => drawTile(tile, false))}
       </View>
-      <View style={{ height: FOOTER_HEIGHT, justifyContent: 'center' }}>
-        <Text
-          numberOfLines={2}
-          maxFontSizeMultiplier={1}
-          style={{ fontSize: 12, lineHeight: 15, textAlign: 'center', color: surface.mutedText }}
-        >
-          {t('native.triple.swapHint')}
-        </Text>
-      </View>
+      {!isLowBoard(boardSize) && (
+        <View style={{ height: FOOTER_HEIGHT, justifyContent: 'center' }}>
+          <Text
+            numberOfLines={2}
+            maxFontSizeMultiplier={1}
+            style={{ fontSize: 12, lineHeight: 15, textAlign: 'center', color: surface.mutedText }}
+          >
+            {t('native.triple.swapHint')}
+          </Text>
+        </View>
+      )}
     </View>
   );
 }

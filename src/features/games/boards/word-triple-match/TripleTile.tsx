@@ -16,7 +16,7 @@ import { mayOverflow, tripleIpaSize, tripleTextBox } from './tripleViews';
 const MOVE_MS = 180;
 const FADE_MS = 150;
 const RADIUS = 10;
-/** Smaller tiles have no room for a reading. */
+/** Smaller tiles have room for the word alone. */
 const MIN_SIZE_FOR_IPA = 40;
 
 export interface TileBounce {
@@ -99,7 +99,7 @@ export const TripleTile = memo(function TripleTile(props: TripleTileProps) {
             ]}
           >
             <TileTexts thai={thai} ipa={props.ipa} size={size} color={colors.on} />
-            {senseCount > 1 && (
+            {senseCount > 1 && size >= MIN_SIZE_FOR_IPA && (
               <Text maxFontSizeMultiplier={1} style={[styles.sense, { color: colors.on }]}>
                 {`${senseOrdinal}/${senseCount}`}
               </Text>

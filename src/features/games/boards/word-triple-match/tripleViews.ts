@@ -6,6 +6,7 @@ import { cardAudioCards, cardResultWord, type GameAudioCard, type ResultWord } f
 import type { GameSummary, GridCell } from '../../engines/types';
 import type { TripleState } from '../../engines/word-triple-match/engine';
 import type { TripleConfig } from '../../engines/word-triple-match/rules';
+import { isLowBoard } from '../lowBoard';
 import { lastWords } from '../tiles/heartsViews';
 import type { TileSize } from '../tiles/tileSizes';
 import type { GameFigure, GameHudModel, GamesTranslate } from '../types';
@@ -48,7 +49,7 @@ export function tripleResultStats(
 // Sizes
 
 export function tripleTileSize(board: TileSize, { gridRows, gridCols }: TripleConfig): number {
-  const height = board.height - TIMER_HEIGHT - FOOTER_HEIGHT;
+  const height = board.height - TIMER_HEIGHT - (isLowBoard(board) ? 0 : FOOTER_HEIGHT);
   const room = (length: number, count: number) => (length - TILE_GAP * (count - 1)) / count;
   return Math.floor(Math.min(room(board.width, gridCols), room(height, gridRows)));
 }

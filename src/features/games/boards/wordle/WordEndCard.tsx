@@ -1,7 +1,9 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { View } from 'react-native';
 
+import { useWebEnterKey } from '@/features/lessonKit/questionKit/webKeys';
 import { useTranslation } from '@/locales/i18n';
+import { useContentFocus } from '@/platform/pageFocus/pageFocus';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { RoundButton } from '@/ui/buttons/RoundButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
@@ -22,27 +24,32 @@ interface WordEndCardProps {
   dispatch: (action: WordleAction) => void;
   /** There once the game is over. */
   onSettle?: () => void;
+  /** Has no room for the last try, which stands in the grid. */
+  isLow: boolean;
 }
 
 /** After a word: what it was, and how it went. */
-export function WordEndCard({ state, result, dispatch, onSettle }: WordEndCardProps) {
+export function WordEndCard({ state, result, dispatch, onSettle, isLow }: WordEndCardProps) {
   const { t } = useTranslation('games');
   const isSolved = result.outcome !== 'failed';
   const { success, danger } = useStatusTonal();
   const color = (isSolved ? success : danger).on;
   const lastRow = state.word.rows.at(-1);
+  const gap = isLow ? 6 : 12;
+  const texts = useRef<View>(null);
+  useContentFocus(texts, result.card.id);
   return (
     <TonalSurface
       tonal={isSolved ? 'success' : 'danger'}
       testID={isSolved ? 'wordle-end-solved' : 'wordle-end-failed'}
-      style={{ gap: 12, padding: 16 }}
+      style={{ gap, padding: isLow ? 12 : 16 }}
     >
-      <View aria-live="polite" style={{ gap: 12 }}>
+      <View ref={texts} aria-live="polite" style={{ gap }}>
         <Text accessibilityRole="header" style={{ fontSize: 18, fontWeight: '600', color }}>
           {t(isSolved ? 'native.wordle.solvedTitle' : 'native.wordle.failedTitle')}
         </Text>
-        {isSolved || !lastRow ? (
-          <Answer result={result} color={color} />
+        {isSolved || !lastRow || isLow ? (
+          <Answer result={result} color={color} size={isLow ? 30 : 40} />
         ) : (
           <View style={{ flexDirection: 'row', gap: 16 }}>
             <View style={{ flex: 1, minWidth: 0 }}>
@@ -53,7 +60,7 @@ export function WordEndCard({ state, result, dispatch, onSettle }: WordEndCardPr
             </View>
             <View style={{ flex: 2, minWidth: 0 }}>
               <Text style={{ fontSize: 12, color }}>{t('native.wordle.answer')}</Text>
-              <Answer result={result} color={color} />
+              <Answer result={result} color={color} size={40} />
             </View>
           </View>
         )}
@@ -68,13 +75,19 @@ export function WordEndCard({ state, result, dispatch, onSettle }: WordEndCardPr
   );
 }
 
-function Answer({ result: { card }, color }: { result: WordleWordResult; color: string }) {
+interface AnswerProps {
+  result: WordleWordResult;
+  color: string;
+  size: number;
+}
+
+function Answer({ result: { card }, color, size }: AnswerProps) {
   const { t } = useTranslation('games');
   const play = useSpokenWord(cardAudioCards([card])[0]);
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>
       <View style={{ flex: 1, minWidth: 0 }}>
-        <ThaiRNText testID="wordle-end-answer" style={{ fontSize: 40, color }}>
+        <ThaiRNText testID="wordle-end-answer" style={{ fontSize: size, color }}>
           {card.thai}
         </ThaiRNText>
         <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 6 }}>
@@ -95,32 +108,26 @@ function Answer({ result: { card }, color }: { result: WordleWordResult; color: 
   );
 }
 
-function GoOn({ state, dispatch, onSettle }: Omit<WordEndCardProps, 'result'>) {
+function GoOn({ state, dispatch, onSettle }: Omit<WordEndCardProps, 'result' | 'isLow'>) {
   const { t } = useTranslation('games');
   const [isPressed, setPressed] = useState(false);
-  if (onSettle) {
-    return (
-      <PrimaryButton
-        tone="primary"
-        testID="wordle-see-results"
-        loading={isPressed}
-        onPress={() => {
-          setPressed(true);
-          onSettle();
-        }}
-      >
-        {t('wordle.finish')}
-      </PrimaryButton>
-    );
-  }
+  const isWaiting = onSettle ? isPressed : !hasNextWord(state);
+  const goOn = () => {
+    if (!onSettle) dispatch({ type: 'nextWord' });
+    else {
+      setPressed(true);
+      onSettle();
+    }
+  };
+  useWebEnterKey(goOn, !isWaiting);
   return (
     <PrimaryButton
       tone="primary"
-      testID="wordle-next-word"
-      loading={!hasNextWord(state)}
-      onPress={() => dispatch({ type: 'nextWord' })}
+      testID={onSettle ? 'wordle-see-results' : 'wordle-next-word'}
+      loading={isWaiting}
+      onPress={goOn}
     >
-      {t('wordle.nextWord')}
+      {t(onSettle ? 'wordle.finish' : 'wordle.nextWord')}
     </PrimaryButton>
   );
 }

@@ -1,12 +1,14 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
-import { useToast } from '@/stores/toastStore';
+import { getToast, hideToast, useToast } from '@/stores/toastStore';
+import { ToastAnchorView } from '@/ui/toast/toastAnchors';
 
 import type { WordleAction } from '../../engines/wordle/engine';
 import type { WordleSession } from '../../engines/wordle/session';
 import { isRowFull } from '../../engines/wordle/word';
+import { isLowBoard } from '../lowBoard';
 import { SpellingKeyboard } from '../spelling/SpellingKeyboard';
 import { useMeasuredHeight, useMinHeight } from '../spelling/useMeasuredHeight';
 import type { GameBoardProps, GameEffectsChannel } from '../types';
@@ -20,6 +22,9 @@ const LARGEST_CELL = 52;
 const SECTION_GAP = 8;
 const MIN_GRID_HEIGHT = 118;
 const FOLD_LINE_HEIGHT = 23;
+/** It covers cells. */
+const MISSING_TOAST_MS = 2000;
+const DOUBLE_TAP_MS = 300;
 
 export function WordleBoard(props: GameBoardProps<WordleSession, WordleAction>) {
   const { boardSize, layout, state, dispatch, effects, paused, reducedMotion, colors, onSettle } = props;
@@ -28,6 +33,8 @@ export function WordleBoard(props: GameBoardProps<WordleSession, WordleAction>) 
   const isRevealing = flippingRow !== null;
   const isPlaying = word.status === 'playing';
   const isStacked = layout === 'stack';
+  // Then there is room for the clue and the keyboard, or for the end of a word.
+  const isLow = !isStacked && isLowBoard(boardSize);
   const isFolded = word.status === 'lost' && word.rows.length > KEPT_ROWS;
   const top = useMeasuredHeight();
   const bottom = useMeasuredHeight();
@@ -40,8 +47,8 @@ export function WordleBoard(props: GameBoardProps<WordleSession, WordleAction>) 
   return (
     <View testID="wordle-board" style={{ ...boardSize, gap: SECTION_GAP }}>
       <View testID="wordle-top" onLayout={top.onLayout}>
-        <ClueRow word={word} />
-        {isPlaying && <ComposePreview cells={isRevealing ? [] : word.current} />}
+        {!(isLow && result) && <ClueRow word={word} />}
+        {isPlaying && !isLow && <ComposePreview cells={isRevealing ? [] : word.current} />}
       </View>
       {isStacked ? (
         <View testID="wordle-grid-area" style={{ flex: 1 }}>
@@ -60,7 +67,15 @@ export function WordleBoard(props: GameBoardProps<WordleSession, WordleAction>) 
       )}
       <View testID="wordle-bottom" onLayout={bottom.onLayout}>
         {result ? (
-          <WordEndCard state={state} result={result} dispatch={dispatch} onSettle={onSettle} />
+          <ToastAnchorView>
+            <WordEndCard
+              state={state}
+              result={result}
+              dispatch={dispatch}
+              onSettle={onSettle}
+              isLow={isLow}
+            />
+          </ToastAnchorView>
         ) : (
           <Keyboard
             state={state}
@@ -85,6 +100,7 @@ interface KeyboardProps {
 
 function Keyboard({ state: { word }, flippingRow, isOpen, layout, dispatch }: KeyboardProps) {
   const { t } = useTranslation('games');
+  const isSettled = useIsSettled();
   return (
     <SpellingKeyboard
       layout={layout}
@@ -94,18 +110,34 @@ function Keyboard({ state: { word }, flippingRow, isOpen, layout, dispatch }: Ke
       enter={{
         label: t('wordle.submit'),
         enabled: word.status === 'playing' && isRowFull(word),
-        onPress: () => dispatch({ type: 'submitRow' }),
+        onPress() {
+          if (isSettled) dispatch({ type: 'submitRow' });
+        },
       }}
       keyStates={shownKeyStates(word, flippingRow)}
     />
   );
 }
 
-/** A row that was handed in too early: how many cells are still empty. */
+/** Whoever taps "Next word" twice hits the enter key, which has just taken its place. */
+function useIsSettled(): boolean {
+  const [isSettled, setSettled] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setSettled(true), DOUBLE_TAP_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return isSettled;
+}
+
+/** A row that was handed in too early: how many cells are still empty. Once none is, nobody needs to know. */
 function useMissingToast(effects: GameEffectsChannel, missing: number): void {
   const { t } = useTranslation('games');
   const toast = useToast();
-  const tell = useEffectEvent(() => toast.show(t('native.wordle.missing', { n: missing }), 'info'));
+  const shownId = useRef<number>(undefined);
+  const tell = useEffectEvent(() => {
+    toast.show(t('native.wordle.missing', { n: missing }), 'info', { duration: MISSING_TOAST_MS });
+    shownId.current = getToast()?.id;
+  });
   useEffect(
     () =>
       effects.subscribe((effect) => {
@@ -113,4 +145,8 @@ function useMissingToast(effects: GameEffectsChannel, missing: number): void {
       }),
     [effects],
   );
+  const isFull = missing === 0;
+  useEffect(() => {
+    if (isFull && shownId.current !== undefined && getToast()?.id === shownId.current) hideToast();
+  }, [isFull]);
 }

@@ -1,4 +1,4 @@
-import { formatTime } from '@/features/training/session/trainingStats';
+import { formatTime } from '@/ui/numbers/formatTime';
 
 import { cardAudioCards, cardResultWord, type GameAudioCard, type ResultWord } from '../../engines/cards';
 import { canonicalizeThaiMarks } from '../../engines/spelling/cells';

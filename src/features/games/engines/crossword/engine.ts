@@ -38,7 +38,7 @@ import {
   solvedOutcome,
   spendHintAssist,
   stepEntry,
-  toCardOutcome,
+  settledOutcome,
   toggleDirection,
   typeChar,
 } from './session';
@@ -172,7 +172,7 @@ export function shouldPrefetchNextBoard(state: CrosswordSession): boolean {
 function summarize(state: CrosswordSession): GameSummary {
   const settled = state.history.flatMap(({ entries }) => entries);
   const cards: AnsweredCard[] = [
-    ...settled.map(({ entry, outcome }) => ({ cardId: entry.id, outcome: toCardOutcome(outcome) })),
+    ...settled.map(({ entry, outcome }) => ({ cardId: entry.id, outcome: settledOutcome(outcome) })),
     ...boardCards(state),
   ];
   const ended = cards.filter(isEndedCard);

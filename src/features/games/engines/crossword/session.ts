@@ -366,12 +366,12 @@ const boardScore = (state: CrosswordSession): number =>
 export const sessionScore = (state: CrosswordSession): number =>
   state.history.reduce((sum, { score }) => sum + score, boardScore(state));
 
-export const toCardOutcome = (outcome: CrosswordOutcome): CardOutcome =>
+export const settledOutcome = (outcome: CrosswordOutcome): CardOutcome =>
   outcome === 'failed' ? { result: 'failed' } : { result: 'solved', assisted: outcome === 'assisted' };
 
 /** Of a solved word. */
 export const solvedOutcome = (state: CrosswordSession, index: number): CardOutcome =>
-  toCardOutcome(crosswordOutcome(wordResults(state)[index]));
+  settledOutcome(crosswordOutcome(wordResults(state)[index]));
 
 /** Has help or a character, but no result. */
 export const isTouched = ({ puzzle, fills, assistsByEntry }: CrosswordSession, index: number): boolean =>

@@ -198,7 +198,7 @@ function selectBlock(state: PairState, blockId: string): PairTransition {
   };
 }
 
-function judge(state: PairState): PairTransition {
+function judgeSelection(state: PairState): PairTransition {
   const { blocks, selectedIds } = state;
   if (selectedIds.length !== 2) return unchanged(state);
   const [first, second] = selectedIds.map((blockId) => blocks.find(({ id }) => id === blockId));
@@ -275,7 +275,7 @@ function reduce(state: PairState, action: PairAction | PairStep): PairTransition
     case 'clearHint':
       return unchanged(withChanges(state, { hintedBlockIds: [] }));
     case 'judge':
-      return judge(state);
+      return judgeSelection(state);
     case 'beginRemove': {
       const { blockIds } = action;
       return {

@@ -7,5 +7,5 @@ export async function fetchBreakdown(text: string, signal: AbortSignal): Promise
   if (success !== true || !Array.isArray(syllables) || typeof ipa !== 'string') {
     throw new Error('Invalid Thai transcription response');
   }
-  return { syllables, ipa, tones: tones ?? null };
+  return { syllables, ipa, tones: Array.isArray(tones) ? tones : null };
 }

@@ -2,6 +2,7 @@ import { router, useLocalSearchParams } from 'expo-router';
 import { useEffect, useState } from 'react';
 
 import { ExitConfirmModal } from '@/features/lessonKit/session/ExitConfirmModal';
+import { QuizHeader } from '@/features/lessonKit/session/QuizHeader';
 import { useTranslation } from '@/locales/i18n';
 import { announce } from '@/platform/announce/announce';
 import { audioService } from '@/services/audio/audioService';
@@ -10,7 +11,6 @@ import { subpageParentRoute } from '@/shell/chrome/parentRoutes';
 import { goBackOr } from '@/shell/routing/goBackOr';
 import { firstParam } from '@/shell/routing/routeQuery';
 
-import { QuizHeader } from '../../session/QuizHeader';
 import { TrainingHeader } from '../../session/TrainingHeader';
 import { useTrainingExit } from '../../session/useTrainingExit';
 import { defaultFillMode } from './drillGroups';

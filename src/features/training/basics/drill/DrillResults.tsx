@@ -1,9 +1,9 @@
 import { useTranslation } from '@/locales/i18n';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { formatTime } from '@/ui/numbers/formatTime';
 import { StatusScaffold } from '@/ui/states/StatusScaffold';
 
 import { TrainingResults } from '../../session/TrainingResults';
-import { formatTime } from '../../session/trainingStats';
 import type { DrillSummary } from './drillScore';
 
 const CONTENT_TOP = 40;

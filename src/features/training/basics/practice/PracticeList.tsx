@@ -3,14 +3,10 @@ import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { navigateTo } from '@/shell/routing/navigateTo';
-import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
+import type { VelmarionIconName } from '@/ui/icons/VelmarionIcon';
+import { EntryRow } from '@/ui/rows/EntryRow';
 import { GroupedRowDivider } from '@/ui/rows/groupedRows';
-import { PointerRowPressable } from '@/ui/rows/PointerRowPressable';
-import { RowIconTile } from '@/ui/rows/RowIconTile';
-import { ROW_GAP, ROW_MIN_HEIGHT } from '@/ui/rows/rowStyles';
-import { StatusBadge } from '@/ui/rows/StatusBadge';
-import { Text } from '@/ui/text/Text';
-import { useAppTheme } from '@/ui/theme/useAppTheme';
+import { ROW_MIN_HEIGHT } from '@/ui/rows/rowStyles';
 
 import { DRILL_KIND_GROUPS, drillGroupContrast } from '../drill/drillGroups';
 import type { DrillKind } from '../drill/types';
@@ -101,36 +97,16 @@ interface PracticeRowProps {
   onPress: () => void;
 }
 
-function PracticeRow({ name, icon, title, subtitle, badge, onPress }: PracticeRowProps) {
-  const { surface } = useAppTheme();
+function PracticeRow({ name, title, subtitle, badge, ...row }: PracticeRowProps) {
   return (
-    <PointerRowPressable
+    <EntryRow
+      {...row}
       testID={`basics-practice-${name}`}
-      accessibilityRole="button"
+      title={title}
+      subtitle={subtitle}
+      badge={badge}
       accessibilityLabel={[title, badge, subtitle].filter(Boolean).join('，')}
-      stateLayer={surface.text}
-      onPress={onPress}
-      style={{
-        flexDirection: 'row',
-        alignItems: 'center',
-        gap: ROW_GAP,
-        minHeight: ROW_MIN_HEIGHT,
-        paddingHorizontal: ROW_INSET,
-        paddingVertical: 6,
-        borderRadius: 16,
-      }}
-    >
-      <RowIconTile icon={icon} />
-      <View style={{ flex: 1, minWidth: 0, gap: 2 }}>
-        <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
-          <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: 16, color: surface.text }}>
-            {title}
-          </Text>
-          {!!badge && <StatusBadge label={badge} />}
-        </View>
-        {!!subtitle && <Text style={{ fontSize: 13, color: surface.mutedText }}>{subtitle}</Text>}
-      </View>
-      <VelmarionIcon name="chevron_right" size={20} color={surface.mutedText} accessibilityLabel="" />
-    </PointerRowPressable>
+      style={{ minHeight: ROW_MIN_HEIGHT, paddingHorizontal: ROW_INSET, paddingVertical: 6 }}
+    />
   );
 }

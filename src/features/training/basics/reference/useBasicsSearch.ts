@@ -10,6 +10,9 @@ import type { BasicsTab } from './basicsRoute';
 /** How long a search has to stay as it is to count. */
 export const BASICS_SEARCH_SETTLE_MS = 800;
 
+/** Of a text that the page's address keeps. Servers refuse an address of 16 kB, and a Thai letter takes nine bytes. */
+const LONGEST_IN_ADDRESS = 1000;
+
 export function useBasicsSearch() {
   const router = useRouter();
   const params = useLocalSearchParams();
@@ -34,7 +37,7 @@ export function useBasicsSearch() {
     result: classifyBasicsQuery(query),
     type(text: string) {
       setQuery(text);
-      router.setParams({ q: text || undefined });
+      router.setParams({ q: text && text.length <= LONGEST_IN_ADDRESS ? text : undefined });
     },
     /** Leaves the page's address to whoever ends the search. */
     clear: () => setQuery(''),
