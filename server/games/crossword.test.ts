@@ -11,7 +11,12 @@ const cards = taughtWords
     return { id, globalWordId: id, thai, translation: senses[0].en, senseOrdinal: 1, senseCount: 1 };
   });
 
-test.each([1, 5, 12, 40])('boards of %i words can be typed to their end', (count) => {
+test.each([
+  [1, 0],
+  [5, 1],
+  [12, 4],
+  [40, 5],
+])('boards of %i words can be typed to their end, and have %i crossings or more', (count, least) => {
   let crossings = 0;
   for (let seed = 1; seed <= 20; seed++) {
     const puzzle = makeCrossword(shuffleArray(cards, createRng(seed)).slice(0, count));
@@ -36,5 +41,5 @@ test.each([1, 5, 12, 40])('boards of %i words can be typed to their end', (count
     expect(engine.needsDeal(state)).toBe(true);
     expect(engine.summarize(state)).toMatchObject({ isPerfect: true, mistakes: 0 });
   }
-  if (count === 40) expect(crossings).toBeGreaterThan(20 * 4);
+  expect(crossings / 20).toBeGreaterThanOrEqual(least);
 });

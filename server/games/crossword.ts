@@ -109,9 +109,26 @@ function layOut(cards: readonly GameCard[], most: number): Placed[] {
   return placed;
 }
 
+const crossingsIn = (placed: readonly Placed[]): number => {
+  const cells = placed.flatMap((word) => cellsFrom(word, word.answer.length).map(String));
+  return cells.length - new Set(cells).size;
+};
+
+/** Begins with one of the first words after the other, until all words hang together. */
+function bestLayout(cards: readonly GameCard[], most: number): Placed[] {
+  let best: Placed[] = [];
+  const worth = (placed: readonly Placed[]) => placed.length + crossingsIn(placed);
+  for (const first of cards.slice(0, WORDS_A_BOARD)) {
+    const placed = layOut([first, ...cards.filter((card) => card !== first)], most);
+    if (worth(placed) > worth(best)) best = placed;
+    if (crossingsIn(best) >= most - 1) break;
+  }
+  return best;
+}
+
 /** A board of up to 7 of these words, without empty rows and columns around them. */
 export function makeCrossword(cards: readonly GameCard[], most = WORDS_A_BOARD): CrosswordPuzzle {
-  const placed = layOut(cards, Math.min(most, WORDS_A_BOARD));
+  const placed = bestLayout(cards, Math.min(most, WORDS_A_BOARD));
   const cells = placed.flatMap((word) => cellsFrom(word, word.answer.length));
   const [top, left] = [Math.min(...cells.map(([row]) => row)), Math.min(...cells.map(([, col]) => col))];
   const inOrder = placed.toSorted((a, b) => a.row - b.row || a.col - b.col);

@@ -21,6 +21,7 @@ import { allowLargeBody } from '../bodySize';
 import { now } from '../clock';
 import type { ServerContext } from '../context';
 import { glossLanguage } from '../dictionary/glosses';
+import { inTurn } from '../inTurn';
 import { scriptMastery } from '../learning/scriptMastery';
 import { INCOMPLETE, refusal } from '../refusal';
 import { readFields } from '../requestFields';
@@ -37,6 +38,10 @@ import { readWordPool } from './wordPool';
 
 const KIND = 'game-run';
 const MAX_SETTLE_MB = 4;
+/** Nobody comes back to more. */
+const MOST_RUNS = 100;
+/** Nobody gets through more: a run can record 15,000 actions, and a batch takes at least thirty. */
+const MOST_DEALS = 500;
 
 const TEXTS = {
   badRequest: INCOMPLETE,
@@ -62,9 +67,11 @@ export function gameRoutes(context: ServerContext): Hono {
   const { documents } = context.database;
   allowLargeBody('/api/games/sessions/*/settle', MAX_SETTLE_MB);
 
-  async function dropLapsedRuns(userId: string): Promise<void> {
-    for (const { id, value } of await documents.list(userId, KIND)) {
-      if (hasLapsed(value, now(userId))) await documents.remove(userId, KIND, id);
+  async function dropOldRuns(userId: string): Promise<void> {
+    const runs = await documents.list(userId, KIND);
+    for (const [index, { id, value }] of runs.entries()) {
+      const isOld = hasLapsed(value, now(userId)) || index <= runs.length - MOST_RUNS;
+      if (isOld) await documents.remove(userId, KIND, id);
     }
   }
 
@@ -109,7 +116,7 @@ export function gameRoutes(context: ServerContext): Hono {
     if (request.rulesVersion !== getGameMeta(request.gameId).rulesVersion) {
       throw refusal(c, 409, TEXTS.outdated, 'GAME_CLIENT_OUTDATED');
     }
-    await dropLapsedRuns(user.id);
+    await dropOldRuns(user.id);
     let empty: LearnedEmpty | null = null;
     // The run has the id of its start, so that a repeated one finds it.
     const run = await documents.update(
@@ -163,6 +170,7 @@ export function gameRoutes(context: ServerContext): Hono {
       const { session, source, language, deals } = stored;
       // Its reply got lost, or it skips one.
       if (batch !== deals.length + 1 || session.gameId === 'consonant-2048') return stored;
+      if (deals.length >= MOST_DEALS) return stored;
       const pool = await readWordPool(c, context, user.id, source, language);
       const deal = nextDeal({ run: stored, pool, server: c.req.url });
       return deal ? { ...stored, deals: [...deals, deal] } : stored;
@@ -194,7 +202,8 @@ export function gameRoutes(context: ServerContext): Hono {
       return { ...run, result, deals: [] };
     };
     try {
-      const { result } = await changeRun(c, user.id, settle, true);
+      // To play a long run again takes seconds: one learner's come one after the other.
+      const { result } = await inTurn(`settle ${user.id}`, () => changeRun(c, user.id, settle, true));
       return c.json(result);
     } catch (error) {
       if (!(error instanceof InvalidRun)) throw error;

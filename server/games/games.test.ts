@@ -225,6 +225,25 @@ test('runs belong to one learner, and lapse a day after their last call', async 
   expect(await call('deal', { batch: 1 })).toMatchObject({ code: 'GAME_SESSION_EXPIRED' });
 });
 
+test('what is kept of runs stays small, however many are begun or dealt', async () => {
+  const learner = await learnerWith(8);
+  const begin = async () => (await start(learner, { gameId: 'consonant-2048' })).session.id;
+  const first = await begin();
+  for (let count = 0; count < 100; count++) await begin();
+  expect(await learner('POST', `${RUNS}/${first}/deal`, { batch: 1 })).toMatchObject({ status: 404 });
+  const { documents } = learners.context.database;
+  expect(await documents.listIds(learner.id, 'game-run')).toHaveLength(100);
+
+  const { started, call } = await startedRun(learner, { mode: 'infinite' });
+  await documents.update(
+    learner.id,
+    'game-run',
+    (run) => run && { ...run, deals: Array(500).fill(started.deal) },
+    started.session.id,
+  );
+  expect(await call('deal', { batch: 501 })).toMatchObject({ deal: null, exhausted: true });
+});
+
 test('who has too few words hears why', async () => {
   const newcomer = learners.newLearner();
   expect(await start(newcomer)).toMatchObject({

@@ -33,6 +33,8 @@ export function PlayDialogs(props: PlayDialogsProps) {
   const { phase, items, assistPending, error, settle } = session;
   const definition = getGameDefinition(gameId);
   const remaining = (kind: 'revive' | 'peek') => assistRemaining(items, [kind]);
+  // Phones show one dialog at a time.
+  const isFree = useAfterHandoff(!leaving.question.visible);
   return (
     <>
       <ReviveDialog
@@ -45,7 +47,7 @@ export function PlayDialogs(props: PlayDialogsProps) {
         pauseControl={pauseControl}
       />
       <InfiniteDialog
-        visible={phase === 'infinitePrompt'}
+        visible={phase === 'infinitePrompt' && isFree}
         onEnterInfinite={() => onUseItem('infinite')}
         onSettle={settle}
         busy={assistPending}

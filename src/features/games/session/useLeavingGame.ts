@@ -1,7 +1,6 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 
-import { useStableCallback } from '@/platform/useStableCallback';
-
+import { useDialogPause } from '../chrome/useDialogPause';
 import { useGameExitGuard } from '../play/useGameExitGuard';
 import { isInPlay } from './sessionFields';
 import type { GameSessionController } from './types';
@@ -26,19 +25,18 @@ export function useLeavingGame(session: GameSessionController, onRestart: () => 
   const isUnsaved = phase === 'settleFailed' && error?.kind === 'network';
   const isSaving = phase === 'settling';
 
-  const askToLeave = useStableCallback((about: ExitIntent) => {
-    if (!intent) session.pause('dialog');
-    setIntent(about);
-  });
+  useDialogPause(intent !== null, session);
   const { leave, discardPending } = useGameExitGuard({
     active: isInPlay(phase) || isExitPending || isSaving || (isUnsaved && unsavedChoice !== 'leave'),
     onRequestExit() {
-      if (isInPlay(phase)) askToLeave('exit');
+      if (isInPlay(phase)) setIntent('exit');
       else if (isSaving) setLeavesOnceSaved(true);
       else if (isUnsaved) setUnsavedChoice('asking');
     },
   });
 
+  // When no further words come, a run ends under the open question. The next one would begin with it.
+  if (intent && !isInPlay(phase)) setIntent(null);
   // A score that couldn't be saved keeps the player here.
   if (phase === 'settleFailed' && isRestarting) setIsRestarting(false);
   if (phase === 'settleFailed' && leavesOnceSaved) setLeavesOnceSaved(false);
@@ -57,33 +55,20 @@ export function useLeavingGame(session: GameSessionController, onRestart: () => 
     // The host draws another view then.
   }, [canRestart, onRestart]);
 
-  const closeQuestion = () => {
-    setIntent(null);
-    session.resume('dialog');
-  };
-  const goOn = () => {
-    discardPending();
-    closeQuestion();
-  };
-
-  // The last words' answer may end a run under the open question: the next one would begin with it.
-  const isPointless = intent !== null && !isInPlay(phase);
-  const dropQuestion = useEffectEvent(goOn);
-  useEffect(() => {
-    if (isPointless) dropQuestion();
-  }, [isPointless]);
-
   return {
     leave,
     isRestarting,
-    askToLeave,
+    askToLeave: setIntent,
     /** For the dialog that asks. */
     question: {
       visible: intent !== null,
       intent: intent ?? 'exit',
-      onContinue: goOn,
+      onContinue() {
+        discardPending();
+        setIntent(null);
+      },
       onConfirm() {
-        closeQuestion();
+        setIntent(null);
         if (intent === 'restart') {
           discardPending();
           setIsRestarting(true);
