@@ -65,12 +65,20 @@ test('the next review has the chosen meanings and number of questions', async ({
   expect(JSON.stringify(await (await nothing).json())).not.toMatch(/[1-9]/);
 });
 
-test('a refused meaning goes back, though the list was asked for meanwhile', async ({ page, faults }) => {
+test('a refused meaning goes back, though the list was asked for meanwhile', async ({ page }) => {
+  let refuse = () => {};
+  await page.route(`**${PREFERENCES}`, async (route) => {
+    if (route.request().method() !== 'PATCH') return route.continue();
+    await new Promise<void>((resolve) => (refuse = resolve));
+    await route.fulfill({ status: 500, json: {} });
+  });
   await page.goto('/settings');
   await page.getByTestId('settings-nav-learning').click();
-  await faults.add({ path: PREFERENCES, method: 'PATCH', status: 500, delayMs: 1000 });
   await toggle(page, 'sense-scope-uwe').click();
+  const asked = page.waitForResponse(`**${PREFERENCES}`);
   await page.goBack();
+  await (await asked).finished();
+  refuse();
   await expect(page.getByText("Couldn't save meanings")).toBeVisible();
   await page.getByTestId('settings-nav-learning').click();
   await expect(toggle(page, 'sense-scope-uwe')).not.toBeChecked();

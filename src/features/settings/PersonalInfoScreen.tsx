@@ -65,7 +65,8 @@ function useNameForm() {
   const [saving, setSaving] = useState(false);
   if (accountName !== shownName) {
     setShownName(accountName);
-    setName(accountName);
+    // On a slow line the account may come after the first letters.
+    if (shownName !== '' || name === '') setName(accountName);
   }
 
   async function send(newName: string): Promise<void> {

@@ -28,6 +28,7 @@ export async function uploadFeedbackImage(uri: string, signal: AbortSignal): Pro
     const answer = await wholeBody(response.text()).catch(() => '');
     throw new Error(`Upload failed (${response.status}): ${answer}`);
   }
-  const { url } = await wholeBody(response.json() as Promise<{ url: string }>);
-  return url;
+  const reply = await wholeBody(response.json() as Promise<{ url?: string } | null>);
+  if (!reply?.url) throw new Error('The upload was answered without an address');
+  return reply.url;
 }

@@ -77,6 +77,8 @@ export function TextField({
           },
           // Forms scroll, and a scroll view cuts what stands out of its sides.
           FOCUS_RING_INSIDE,
+          // The ring covers the border.
+          invalid && { outlineColor: surface.destructive },
         ]}
       />
     </View>

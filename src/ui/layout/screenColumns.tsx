@@ -51,7 +51,8 @@ export function RootStackScreenColumn({
     isListDetailSplit(getContentAreaWidth(width, 0, insets), 0) && isListDetailHostPath(routeName, pagePath);
   const fullWidth = split || (tier !== 'compact' && isWideLayoutPage(routeName, pagePath));
   return (
-    <ListDetailSplitContext value={split}>
+    // What stands in the pane has no list of its own beside it.
+    <ListDetailSplitContext value={split && !inPane}>
       <CenteredScreen
         fullWidth={fullWidth}
         header={header}

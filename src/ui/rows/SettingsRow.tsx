@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from 'react';
-import { View, type LayoutChangeEvent, type ViewStyle } from 'react-native';
+import { View, type GestureResponderEvent, type LayoutChangeEvent, type ViewStyle } from 'react-native';
 
 import { VelmarionIcon, type VelmarionIconName } from '../icons/VelmarionIcon';
 import { partTestID } from '../layout/testIds';
@@ -54,7 +54,7 @@ interface SettingsRowProps {
   segmented?: RowSegmentedControl;
   /** Stands in for `trailing`. */
   actions?: ReactNode;
-  onPress?: () => void;
+  onPress?: (event: GestureResponderEvent) => void;
   disabled?: boolean;
   selected?: boolean;
   testID?: string;

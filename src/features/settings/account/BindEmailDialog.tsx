@@ -2,6 +2,7 @@ import { View } from 'react-native';
 
 import { AuthEmailField } from '@/auth/forms/AuthTextField';
 import { CenteredLink } from '@/auth/forms/CenteredLink';
+import { CODE_LENGTH } from '@/auth/forms/emailCodes';
 import { OtpInput } from '@/auth/forms/OtpInput';
 import { useTranslation } from '@/locales/i18n';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
@@ -9,7 +10,7 @@ import { DialogHeader, DialogScroll, DialogSecondaryButton, DialogShell } from '
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { CODE_LENGTH, useEmailBinding } from './useEmailBinding';
+import { useEmailBinding } from './useEmailBinding';
 
 type Binding = ReturnType<typeof useEmailBinding>;
 

@@ -6,6 +6,7 @@ import { useTranslation } from '@/locales/i18n';
 import { useAnalytics } from '@/services/telemetry/useAnalytics';
 import { SettingsScreenShell } from '@/shell/chrome/SettingsScreenShell';
 import { useAuthStore } from '@/stores/authStore';
+import { isSecondTap } from '@/ui/buttons/doubleTap';
 import { PointerRowPressable, SettingsRow } from '@/ui/rows/SettingsRow';
 import { SheetSection } from '@/ui/rows/SheetSection';
 import { Text } from '@/ui/text/Text';
@@ -48,7 +49,10 @@ function PublicId({ id }: { id: string }) {
         subtitle={formatPublicId(id)}
         trailing="value"
         value={t('contact.copy')}
-        onPress={() => void copy(id, said)}
+        onPress={(event) => {
+          // The page may just have opened under the finger.
+          if (!isSecondTap(event)) void copy(id, said);
+        }}
       />
     </SheetSection>
   );

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { authClient } from '@/auth/authClient';
+import { CODE_LENGTH } from '@/auth/forms/emailCodes';
 import { useCooldown } from '@/auth/forms/useCooldown';
 import { useTranslation } from '@/locales/i18n';
 import { getPublicAccountEmail } from '@/stores/accountDisplay';
@@ -10,7 +11,6 @@ import { useToast } from '@/stores/toastStore';
 import { getEmailOtpErrorText, mapEmailOtpError } from './emailOtpErrors';
 
 const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
-export const CODE_LENGTH = 6;
 
 /** Binds an address to the account: a code goes there, and comes back from there. */
 export function useEmailBinding(onClose: () => void) {

@@ -26,7 +26,7 @@ describe('the note to the AI', () => {
       shown: () => result.current.draft,
       inUse: () => useDictionaryStore.getState().userPersonalNote,
       write: (text: string) => act(() => result.current.change(text)),
-      leave: () => act(() => result.current.save()),
+      leave: () => act(() => result.current.handleDictionaryPersonalNoteEndEditing()),
       receive: (note: string) => act(() => result.current.receive(note)),
     };
   }
@@ -73,7 +73,7 @@ describe('the question to the tutor', () => {
     return {
       shown: () => result.current.draft,
       write: (text: string) => act(() => result.current.change(text)),
-      leave: () => act(() => result.current.save()),
+      leave: () => act(() => result.current.handleTikoAskPromptEndEditing()),
       stored: () => useUiStore.getState().tikoAskPrompt,
     };
   }

@@ -6,7 +6,7 @@ import { showToast } from '@/stores/toastStore';
 
 import { savePreferences } from '../savePreferences';
 
-export async function changeLocale(displayLocale: DisplayLocale): Promise<void> {
+export async function handleLocaleChange(displayLocale: DisplayLocale): Promise<void> {
   let isApplied: boolean;
   try {
     isApplied = await setDisplayLocale(displayLocale);
@@ -19,7 +19,7 @@ export async function changeLocale(displayLocale: DisplayLocale): Promise<void> 
   if (isApplied) await savePreferences({ language: displayLocale });
 }
 
-export async function changeHaptic(isOn: boolean): Promise<void> {
+export async function handleHapticChange(isOn: boolean): Promise<void> {
   const isSaved = await changeHapticPreference(isOn, 'settings');
   if (!isSaved) showToast(i18n.t('settings:actions.saveFailed'), 'error');
 }

@@ -23,7 +23,7 @@ export function useDictionarySwitches() {
     /** What the server has. */
     receive: ({ autoAddToWordbook = false, autoAnalyze = false }: UserPreferences) =>
       useDictionaryStore.setState({ preferences: { autoAddToWordbook, autoAnalyze } }),
-    onAutoAddChange: (isOn: boolean) => change('autoAddToWordbook', isOn),
-    onAutoAnalyzeChange: (isOn: boolean) => change('autoAnalyze', isOn),
+    handleAutoAddChange: (isOn: boolean) => change('autoAddToWordbook', isOn),
+    handleAutoAnalyzeChange: (isOn: boolean) => change('autoAnalyze', isOn),
   };
 }

@@ -24,7 +24,7 @@ export function usePersonalNote() {
       keep(note);
     },
 
-    async save(): Promise<void> {
+    async handleDictionaryPersonalNoteEndEditing(): Promise<void> {
       const note = draft.trim();
       const previous = saved.current;
       if (note === previous) return;

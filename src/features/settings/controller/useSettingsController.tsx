@@ -16,7 +16,7 @@ import { useThaiFontStore } from '@/ui/thai/thaiFontStore';
 import { getSettingsStack, isSingleRoot, resetSettingsStack } from '../navigation/settingsStack';
 import type { SenseScopes, SettingsData, SettingsHomeData } from '../types';
 import { useThemeModePreference } from '../useThemeModePreference';
-import { changeHaptic, changeLocale } from './quickChanges';
+import { handleHapticChange, handleLocaleChange } from './quickChanges';
 import { useDictionarySwitches } from './useDictionarySwitches';
 import { useLogout } from './useLogout';
 import { usePersonalNote } from './usePersonalNote';
@@ -93,10 +93,10 @@ export function useSettingsController(home: SettingsHomeData | null): SettingsCo
     onLogout: logout.ask,
 
     haptic,
-    onHapticChange: changeHaptic,
+    onHapticChange: handleHapticChange,
     locale,
     displayLocale,
-    onLocaleChange: changeLocale,
+    onLocaleChange: handleLocaleChange,
     persistedThemeMode: theme.mode,
     onThemeChange: theme.setMode,
     globalFontStyle,
@@ -105,19 +105,19 @@ export function useSettingsController(home: SettingsHomeData | null): SettingsCo
     setSenseScopesPending,
 
     autoAddToWordbook: dictionary.autoAddToWordbook,
-    onAutoAddChange: dictionary.onAutoAddChange,
+    onAutoAddChange: dictionary.handleAutoAddChange,
     autoAnalyze: dictionary.autoAnalyze,
-    onAutoAnalyzeChange: dictionary.onAutoAnalyzeChange,
+    onAutoAnalyzeChange: dictionary.handleAutoAnalyzeChange,
     dictionaryPersonalNote: note.draft,
     onPersonalNoteChange: note.change,
-    onPersonalNoteEndEditing: note.save,
+    onPersonalNoteEndEditing: note.handleDictionaryPersonalNoteEndEditing,
     showDictionaryFloatingBall: showFloatingBall,
     onToggleFloatingBall: setShowFloatingBall,
     tikoAskPromptDraft: askPrompt.draft,
     onChangeTikoAskPromptDraft: askPrompt.change,
-    onTikoAskPromptEndEditing: askPrompt.save,
+    onTikoAskPromptEndEditing: askPrompt.handleTikoAskPromptEndEditing,
     defaultTikoAskPrompt: askPrompt.defaultPrompt,
-    onTikoAskPromptReset: askPrompt.reset,
+    onTikoAskPromptReset: askPrompt.handleTikoAskPromptReset,
 
     aiConsentLoading: isLoading,
     hasAiConsent: hasConsent,

@@ -23,14 +23,14 @@ export function useTikoAskPrompt() {
       setIsEditing(true);
       setDraft(text);
     },
-    save(): void {
+    handleTikoAskPromptEndEditing(): void {
       const text = draft.trim();
       const own = text === '' || text === defaultPrompt ? null : text;
       setIsEditing(false);
       const { tikoAskPrompt, setTikoAskPrompt } = useUiStore.getState();
       if (own !== tikoAskPrompt) setTikoAskPrompt(own);
     },
-    reset(): void {
+    handleTikoAskPromptReset(): void {
       setIsEditing(false);
       setDraft(defaultPrompt);
       useUiStore.getState().setTikoAskPrompt(null);

@@ -13,7 +13,7 @@ export function useVersionTap(): () => void {
   const beginAnew = () => void (taps.current = 0);
   useEffect(() => () => clearTimeout(pause.current), []);
 
-  return () => {
+  function handleVersionTap(): void {
     clearTimeout(pause.current);
     taps.current++;
     if (taps.current < TAPS) {
@@ -22,5 +22,6 @@ export function useVersionTap(): () => void {
     }
     beginAnew();
     if (hasPage) router.push('/dev');
-  };
+  }
+  return handleVersionTap;
 }

@@ -40,7 +40,7 @@ interface FeedbackSheetProps {
 /** Lets the learner write to the makers. */
 export function FeedbackSheet({ visible, onClose }: FeedbackSheetProps) {
   const { t } = useTranslation('feedback');
-  const dismiss = () => {
+  const handleDismiss = () => {
     dismissKeyboard();
     trackFeedbackDismissed({ source: 'settings', platform: 'mobile' });
     onClose();
@@ -51,7 +51,7 @@ export function FeedbackSheet({ visible, onClose }: FeedbackSheetProps) {
       keyboardAware
       title={t('title')}
       testID="feedback-sheet"
-      onRequestClose={dismiss}
+      onRequestClose={handleDismiss}
     >
       {/* Stands only while the sheet is open, so each opening begins with an empty form. */}
       <FeedbackForm onSent={onClose} />
@@ -65,7 +65,7 @@ function FeedbackForm({ onSent }: { onSent: () => void }) {
   const [text, setText] = useState('');
   const screenshots = useScreenshots();
   const description = text.trim();
-  const { submitting, submit } = useSubmit({ type, description, imageUrls: screenshots.urls, onSent });
+  const { submitting, handleSubmit } = useSubmit({ type, description, imageUrls: screenshots.urls, onSent });
   return (
     <ScrollView
       showsVerticalScrollIndicator={false}
@@ -102,7 +102,7 @@ function FeedbackForm({ onSent }: { onSent: () => void }) {
           testID="feedback-submit"
           disabled={description === ''}
           loading={submitting}
-          onPress={submit}
+          onPress={handleSubmit}
         >
           {t('form.submit')}
         </PrimaryButton>
@@ -111,7 +111,7 @@ function FeedbackForm({ onSent }: { onSent: () => void }) {
   );
 }
 
-function ScreenshotButton({ urls, uploading, add }: ReturnType<typeof useScreenshots>) {
+function ScreenshotButton({ urls, uploading, pickImage }: ReturnType<typeof useScreenshots>) {
   const { t } = useTranslation('feedback');
   const { surface } = useAppTheme();
   return (
@@ -119,7 +119,7 @@ function ScreenshotButton({ urls, uploading, add }: ReturnType<typeof useScreens
       <SecondaryPressable
         testID="feedback-screenshot-button"
         disabled={uploading || urls.length >= MAX_FEEDBACK_IMAGES}
-        onPress={() => void add()}
+        onPress={() => void pickImage()}
       >
         {`${t('form.screenshot')} (${urls.length}/${MAX_FEEDBACK_IMAGES})`}
       </SecondaryPressable>
@@ -136,7 +136,7 @@ function useScreenshots() {
   const [urls, setUrls] = useState<string[]>([]);
   const [uploading, setUploading] = useState(false);
 
-  async function add(): Promise<void> {
+  async function pickImage(): Promise<void> {
     const room = MAX_FEEDBACK_IMAGES - urls.length;
     const { signal } = opening;
     if (room <= 0 || uploading) return;
@@ -160,7 +160,7 @@ function useScreenshots() {
   return {
     urls,
     uploading,
-    add,
+    pickImage,
     remove: (index: number) => setUrls((before) => before.filter((_, other) => other !== index)),
   };
 }
@@ -201,7 +201,7 @@ function useSubmit({ type, description, imageUrls, onSent }: Submission) {
 
   return {
     submitting,
-    submit: () => {
+    handleSubmit: () => {
       if (description !== '' && !isSubmitting.current) void send();
     },
   };

@@ -10,6 +10,8 @@ import { useToast } from '@/stores/toastStore';
 import { SettingsRow, SettingsRowInlineButton } from '@/ui/rows/SettingsRow';
 import { StatusBadge } from '@/ui/rows/StatusBadge';
 
+import { NewVersionBadge } from './NewVersionBadge';
+
 export interface AppVersionRowProps {
   /** "" when unknown. */
   latestVersion: string;
@@ -34,7 +36,7 @@ export function AppVersionRow({ latestVersion, hasUpdate, storeUrl, onVersionTap
   const updateId = runningUpdateId();
   const update = updateId ? ` · OTA ${updateId.slice(0, SHOWN_ID_LENGTH)}` : '';
   const isComparable = latestVersion !== '' && getInstalledVersion().version !== null;
-  const badge = <StatusBadge label={t('newVersionAvailable', { version: latestVersion })} />;
+  const badge = <NewVersionBadge version={latestVersion} />;
   const newVersion = storeUrl ? <StoreButton storeUrl={storeUrl}>{badge}</StoreButton> : undefined;
   return (
     <SettingsRow

@@ -28,6 +28,8 @@ interface SenseScopesSectionProps {
   serverScopes: SenseScopes | null;
   loadFailed: boolean;
   onSaved: (reply: UserPreferencesReply) => void;
+  /** A reply that came during the save holds what was refused, so they have to be asked for again. */
+  onRefused: () => void;
   /** On their way to the server. */
   pending: SenseScopes | null;
   onPendingChange: (scopes: SenseScopes | null) => void;
@@ -77,6 +79,7 @@ function useToggle({
   pending,
   onPendingChange,
   onSaved,
+  onRefused,
 }: Omit<SenseScopesSectionProps, 'loadFailed'>) {
   const { t } = useTranslation('settings');
   const toast = useToast();
@@ -91,6 +94,7 @@ function useToggle({
         error: error instanceof Error ? error.message : 'Unknown',
       });
       toast.show(t('senseScopes.saveFailed'), 'error');
+      onRefused();
     }
     onPendingChange(null);
   };

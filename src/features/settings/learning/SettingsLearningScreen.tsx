@@ -17,6 +17,7 @@ export function SettingsLearningScreen() {
         serverScopes={home.prefs?.data?.studySenseScopes ?? null}
         loadFailed={home.prefsLoadFailed}
         onSaved={home.mutatePrefs}
+        onRefused={() => void home.refetchPrefs()}
         pending={senseScopesPending}
         onPendingChange={setSenseScopesPending}
       />

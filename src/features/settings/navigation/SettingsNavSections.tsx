@@ -3,10 +3,10 @@ import { useAuthStore } from '@/stores/authStore';
 import type { VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 import { PointerRowPressable, SettingsRow } from '@/ui/rows/SettingsRow';
 import { SheetSection } from '@/ui/rows/SheetSection';
-import { StatusBadge } from '@/ui/rows/StatusBadge';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
+import { NewVersionBadge } from '../help/NewVersionBadge';
 import { useSettingsData } from '../settingsData';
 import type { SettingsHomeData } from '../types';
 
@@ -58,13 +58,9 @@ export function SettingsNavSections({ home, selectedRoot, onSelect, chevrons }: 
         <SettingsRow
           {...row('help', 'help_outline', t('nav.help'))}
           value={
-            home.hasUpdate &&
-            home.latestVersion !== '' && (
-              <StatusBadge
-                testID="settings-nav-help-update"
-                label={t('newVersionAvailable', { version: home.latestVersion })}
-              />
-            )
+            home.hasUpdate && home.latestVersion !== '' ? (
+              <NewVersionBadge testID="settings-nav-help-update" version={home.latestVersion} />
+            ) : undefined
           }
         />
       </SheetSection>

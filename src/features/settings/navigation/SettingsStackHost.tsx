@@ -94,6 +94,7 @@ function useArrangedStack(split: boolean, stack: SettingsStackState | undefined)
   const isFocused = useIsFocused();
   const wasEverSplit = useRef(false);
   const lastSubpageKey = useRef<string | null>(null);
+  const lastNarrowKey = useRef<string | null>(null);
   const [lastDetailPath, setLastDetailPath] = useState('');
   const first = stack?.routes[0];
   const detailPath = split && first && first.name !== 'index' ? rootPathOf(first) : lastDetailPath;
@@ -104,8 +105,9 @@ function useArrangedStack(split: boolean, stack: SettingsStackState | undefined)
     if (!current) return;
     const { routes } = current;
     if (!split) {
-      const narrow = shrinking ? toNarrowStack(routes) : toNarrowRestoredStack(routes);
+      const narrow = shrinking ? toNarrowStack(routes) : toNarrowRestoredStack(routes, lastNarrowKey.current);
       if (narrow) resetSettingsStack(container, current, narrow);
+      else lastNarrowKey.current = routes.at(-1)?.key ?? null;
       return;
     }
     const expanded = toExpandedStack(routes, lastDetailPath, lastSubpageKey.current);

@@ -39,6 +39,11 @@ test.each([
   expect(toNarrowRestoredStack(routes(before))).toEqual(restored && routes(restored));
 });
 
+test('a browser’s Back can bring the page again that it was to leave', () => {
+  expect(toNarrowRestoredStack(routes('general font'), 'font-1')).toEqual(routes('index* general'));
+  expect(toNarrowRestoredStack(routes('general'), 'general-1')).toEqual(routes('index*'));
+});
+
 test('a page of a section marks the section', () => {
   expect(['font', 'compliance', 'privacy'].map(settingsNavRootOf)).toEqual(['general', 'help', 'privacy']);
 });

@@ -42,7 +42,15 @@ export function toNarrowStack(routes: readonly SettingsRoute[]): SettingsRoute[]
   return routes.length === 0 || isIndex(routes[0]) ? null : [{ name: 'index' }, ...routes];
 }
 
-/** For a stack that still begins with a section later on. */
-export function toNarrowRestoredStack(routes: readonly SettingsRoute[]): SettingsRoute[] | null {
-  return routes.length === 0 || isIndex(routes[0]) ? null : [{ name: 'index' }, ...routes.slice(1)];
+/**
+ * For a stack that still begins with a section later on. A browser's Back can bring such a one from when the list stood
+ * beside it, with `leftKey` in front again: the page that Back was to leave.
+ */
+export function toNarrowRestoredStack(
+  routes: readonly SettingsRoute[],
+  leftKey: string | null = null,
+): SettingsRoute[] | null {
+  if (routes.length === 0 || isIndex(routes[0])) return null;
+  const isLeft = leftKey !== null && routes.at(-1)?.key === leftKey;
+  return [{ name: 'index' }, ...(isLeft ? routes.slice(0, -1) : routes.slice(1))];
 }
