@@ -26,7 +26,7 @@ import { pageRoutes } from './pages/pageRoutes';
 import { openPrivateFiles, privateFileRoutes } from './privateFiles';
 import { problem } from './problem';
 import { pronunciationRoutes } from './pronunciations/pronunciationRoutes';
-import { textFor } from './refusal';
+import { INCOMPLETE, textFor } from './refusal';
 import { announcementRoutes } from './shell/announcementRoutes';
 import { shellRoutes } from './shell/shellRoutes';
 import { requireSignature } from './signature';
@@ -53,7 +53,7 @@ export async function createApp(config: ServerConfig): Promise<Hono> {
     if (error instanceof HTTPException) {
       return error.res ?? problem(c, error.status, { title: error.message });
     }
-    if (error instanceof SyntaxError) return problem(c, 400, { title: 'The request is not valid JSON' });
+    if (error instanceof SyntaxError) return problem(c, 400, { title: textFor(c, INCOMPLETE) });
     if (error instanceof URIError) return problem(c, 400, { title: 'The address is not valid' });
     console.error(c.req.method, c.req.path, error);
     const title = textFor(c, ['Something went wrong on the server', '服务器出错了，请稍后重试']);

@@ -3,9 +3,12 @@ import { bodyLimit } from 'hono/body-limit';
 
 import { fitsPath } from './pathPattern';
 import { problem } from './problem';
+import { textFor } from './refusal';
 
 const MB = 1024 * 1024;
 const MAX_BODY_BYTES = MB;
+
+const TOO_LARGE = ['This is too large to send', '内容太大，无法发送'] as const;
 
 const ownLimits = new Map<string, number>();
 
@@ -24,5 +27,5 @@ export function allowLargeBody(path: string, megabytes: number): void {
 export const limitBody: MiddlewareHandler = (c, next) =>
   bodyLimit({
     maxSize: ownLimit(c.req.path) ?? MAX_BODY_BYTES,
-    onError: () => problem(c, 413, { title: 'The request is too large', code: 'too_large' }),
+    onError: () => problem(c, 413, { title: textFor(c, TOO_LARGE), code: 'too_large' }),
   })(c, next);

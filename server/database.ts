@@ -3,6 +3,7 @@ import path from 'node:path';
 import { type Client, createClient, type InStatement, type InValue } from '@libsql/client';
 
 import type { DocumentKind, DocumentKinds } from './documentKinds';
+import { inTurn } from './inTurn';
 import { StartProblem } from './startProblem';
 
 interface StoredDocument<K extends DocumentKind> {
@@ -41,6 +42,8 @@ export interface Documents {
   /** Gives all documents of one owner to another; what the new owner has already stays. */
   moveOwner(from: string, to: string): Promise<void>;
   removeOwner(owner: string): Promise<void>;
+  /** For an account that is gone: what requests under way still write for it is dropped, too. */
+  forgetOwner(owner: string): Promise<void>;
 }
 
 export interface Database {
@@ -90,17 +93,28 @@ async function openClient(file: string): Promise<Client> {
   }
 }
 
+/** Temporary tables end with the process, and so do the requests that may come late. */
+export async function dropLateWrites(client: Client, table: string): Promise<void> {
+  await client.batch(
+    [
+      'CREATE TEMP TABLE IF NOT EXISTS forgotten_owners (owner TEXT PRIMARY KEY)',
+      `CREATE TEMP TRIGGER IF NOT EXISTS drop_late_${table} BEFORE INSERT ON main.${table}
+        WHEN NEW.owner IN (SELECT owner FROM forgotten_owners) BEGIN SELECT RAISE(IGNORE); END`,
+    ],
+    'write',
+  );
+}
+
 export async function openDatabase(dataDir: string): Promise<Database> {
-  const client = await openClient(path.join(dataDir, 'velmarion.db'));
+  const file = path.join(dataDir, 'velmarion.db');
+  const client = await openClient(file);
   await client.execute(
     `CREATE TABLE IF NOT EXISTS documents (
       owner TEXT NOT NULL, kind TEXT NOT NULL, id TEXT NOT NULL, value TEXT NOT NULL,
       created INTEGER PRIMARY KEY AUTOINCREMENT, UNIQUE (owner, kind, id))`,
   );
   await client.execute('CREATE INDEX IF NOT EXISTS documents_by_kind ON documents (kind, id)');
-
-  /** The last change of each document that is under way: the next one waits for it. */
-  const changes = new Map<string, Promise<unknown>>();
+  await dropLateWrites(client, 'documents');
 
   async function deleteStored(owner: string, kind: DocumentKind, id: string): Promise<void> {
     await client.execute({
@@ -125,23 +139,13 @@ export async function openDatabase(dataDir: string): Promise<Database> {
       });
     },
     async update(owner, kind, change, id = '') {
-      const key = JSON.stringify([owner, kind, id]);
-      const before = changes.get(key);
-      const run = async () => {
-        await before?.catch(() => {});
+      return inTurn(JSON.stringify([file, owner, kind, id]), async () => {
         const stored = await documents.read(owner, kind, id);
         const changed = await change(stored);
         if (changed === null) await deleteStored(owner, kind, id);
         else if (changed !== stored) await documents.write(owner, kind, changed, id);
         return changed;
-      };
-      const running = run();
-      changes.set(key, running);
-      try {
-        return await running;
-      } finally {
-        if (changes.get(key) === running) changes.delete(key);
-      }
+      });
     },
     async remove(owner, kind, id) {
       // A change under way would write the document anew.
@@ -192,6 +196,10 @@ export async function openDatabase(dataDir: string): Promise<Database> {
     },
     async removeOwner(owner) {
       await client.execute({ sql: 'DELETE FROM documents WHERE owner = ?', args: [owner] });
+    },
+    async forgetOwner(owner) {
+      await client.execute({ sql: 'INSERT OR IGNORE INTO forgotten_owners VALUES (?)', args: [owner] });
+      await documents.removeOwner(owner);
     },
   };
   return { client, documents };

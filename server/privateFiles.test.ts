@@ -52,3 +52,10 @@ test('a file goes where its document goes', async () => {
   await documents.remove('ann', 'feedback', 'c');
   expect((await get(address)).status).toBe(404);
 });
+
+test('a file whose document was never written goes with the next start', async () => {
+  const address = (await files.keep(report('eve', 'd'), WAV, ['audio/wav']))!;
+  expect((await get(address)).status).toBe(200);
+  await openPrivateFiles(database.client);
+  expect((await get(address)).status).toBe(404);
+});

@@ -4,6 +4,7 @@ import { randomBytes } from 'node:crypto';
 import type { Client } from '@libsql/client';
 import { Hono } from 'hono';
 
+import { dropLateWrites } from './database';
 import type { DocumentKind } from './documentKinds';
 import { problem } from './problem';
 
@@ -77,8 +78,17 @@ export async function openPrivateFiles(client: Client): Promise<PrivateFiles> {
       `CREATE TRIGGER IF NOT EXISTS move_private_files AFTER UPDATE OF owner ON documents BEGIN
         UPDATE private_files SET owner = NEW.owner
           WHERE owner = OLD.owner AND kind = OLD.kind AND id = OLD.id; END`,
+      // The server may have ended between a file and its document.
+      `DELETE FROM private_files WHERE NOT EXISTS (SELECT 1 FROM documents
+        WHERE owner = private_files.owner AND kind = private_files.kind AND id = private_files.id)`,
     ],
     'write',
+  );
+  await dropLateWrites(client, 'private_files');
+  // A file whose document comes too late.
+  await client.execute(
+    `CREATE TEMP TRIGGER IF NOT EXISTS forget_private_files AFTER INSERT ON forgotten_owners BEGIN
+      DELETE FROM private_files WHERE owner = NEW.owner; END`,
   );
   return {
     async keep({ owner, kind, id = '' }, bytes, allowed) {

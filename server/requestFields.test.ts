@@ -1,4 +1,6 @@
-import { countOf, textOf } from './requestFields';
+import { Hono } from 'hono';
+
+import { countOf, readFields, textOf } from './requestFields';
 
 test.each([
   ['2', 2],
@@ -18,4 +20,14 @@ test.each([
 test('whatever a text holds can stand in an address', () => {
   expect(encodeURIComponent(textOf(' \ud800 '))).toBe('%EF%BF%BD');
   expect(textOf(['text'])).toBe('');
+});
+
+test.each([
+  [90, 200],
+  [10_000, 400],
+])('what a request sends in %i lists can be written again, or gets a %i', async (levels, status) => {
+  const app = new Hono().post('/', async (c) => c.json(await readFields(c)));
+  app.onError((error, c) => c.text('', error instanceof SyntaxError ? 400 : 500));
+  const body = `{"a":${'['.repeat(levels)}${']'.repeat(levels)}}`;
+  expect((await app.request('/', { method: 'POST', body })).status).toBe(status);
 });

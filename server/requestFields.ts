@@ -2,9 +2,18 @@ import type { Context } from 'hono';
 
 export type Fields = Record<string, unknown>;
 
+const MOST_LEVELS = 100;
+
+const isTooDeep = (value: unknown, levels = MOST_LEVELS): boolean =>
+  typeof value === 'object' &&
+  value !== null &&
+  (levels === 0 || Object.values(value).some((inner) => isTooDeep(inner, levels - 1)));
+
 /** What a request's JSON body holds by name. One that is no record holds nothing. */
 export async function readFields(c: Context): Promise<Fields> {
   const body: unknown = await c.req.json();
+  // Lists in lists in lists can be read, but not written again.
+  if (isTooDeep(body)) throw new SyntaxError('Too many levels');
   return typeof body === 'object' && body !== null ? (body as Fields) : {};
 }
 

@@ -1,4 +1,6 @@
+import { once } from 'node:events';
 import { cpSync, mkdtempSync, rmSync } from 'node:fs';
+import { request } from 'node:http';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 
@@ -15,11 +17,13 @@ afterAll(() => server.stop());
 
 async function signInNewLearner(name: string) {
   const browser = openTestBrowser(server.origin);
-  await browser('/api/test/session', { body: { name, email: `${name}@mail.example` } });
-  return async (method: string, path: string, body?: unknown) => {
+  const session = await browser('/api/test/session', { body: { name, email: `${name}@mail.example` } });
+  const { token } = await session.json();
+  const call = async (method: string, path: string, body?: unknown) => {
     const reply = await browser(path, { method, body, headers: { 'X-App-Request-Source': 'webview-fetch' } });
     return { status: reply.status, ...(await reply.json()) };
   };
+  return Object.assign(call, { token: token as string });
 }
 
 test('who leaves takes along what they shared, and their likes', async () => {
@@ -65,5 +69,47 @@ test('no table names an account that was deleted', async () => {
   await leaving('POST', '/api/word-lists', { name: 'Mine' });
   expect(await tablesWith(user.id)).toEqual(['documents', 'session', 'user', 'verification']);
   await leaving('DELETE', '/api/user/delete-account');
+  expect(await tablesWith(user.id)).toEqual([]);
+});
+
+/** The server knows who sends it before the body is there. */
+async function beginUpload(token: string, path: string, type: string, body: Buffer) {
+  const sending = request(server.origin + path, {
+    method: 'POST',
+    headers: {
+      Authorization: `Bearer ${token}`,
+      'X-App-Request-Source': 'webview-fetch',
+      'Content-Type': type,
+      'Content-Length': body.length,
+    },
+  });
+  const reply = once(sending, 'response');
+  sending.write(body.subarray(0, 20));
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  return async () => {
+    sending.end(body.subarray(20));
+    const [{ statusCode }] = await reply;
+    return statusCode;
+  };
+}
+
+test('what is still on its way when an account is deleted is kept nowhere', async () => {
+  const leaving = await signInNewLearner('hasty');
+  const { user } = await leaving('GET', '/api/auth/get-session');
+  const form = Buffer.from(
+    '--end\r\nContent-Disposition: form-data; name="file"; filename="a.jpg"\r\n\r\n\xff\xd8\xff\r\n--end--\r\n',
+    'latin1',
+  );
+  const finish = [
+    await beginUpload(leaving.token, '/api/feedback/upload', 'multipart/form-data; boundary=end', form),
+    await beginUpload(
+      leaving.token,
+      '/api/feedback',
+      'application/json',
+      Buffer.from('{"type":"bug","description":"It hums"}'),
+    ),
+  ];
+  expect((await leaving('DELETE', '/api/user/delete-account')).status).toBe(200);
+  expect(await Promise.all(finish.map((end) => end()))).toEqual([200, 201]);
   expect(await tablesWith(user.id)).toEqual([]);
 });

@@ -11,6 +11,7 @@ export async function removeAccount(context: ServerContext, userId: string): Pro
     sql: 'DELETE FROM verification WHERE instr(identifier, ?1) > 0 OR instr(value, ?1) > 0',
     args: [userId],
   });
-  // Last: while the account stands, whoever gets an error can try again.
+  // Late: while the account stands, whoever gets an error can try again.
   await internalAdapter.deleteUser(userId);
+  await context.database.documents.forgetOwner(userId);
 }

@@ -1,3 +1,5 @@
+import { INCOMPLETE } from '../refusal';
+
 // What learners read when a photo can't be used: English and Chinese.
 export const TEXTS = {
   noPicture: ['This picture can’t be read', '无法读取这张图片'],
@@ -6,7 +8,7 @@ export const TEXTS = {
     '没认出这是什么。请把物体放在画面中间再试一次。',
   ],
   notFound: ['This photo is no longer there', '这张照片已不存在'],
-  notReadable: ['The request is incomplete', '请求不完整'],
+  notReadable: INCOMPLETE,
   tooLarge: ['This image is too large to save', '图片太大，无法保存'],
   unknownLine: ['No word of this line is in the dictionary', '词典里没有这一行的词'],
 } as const satisfies Record<string, readonly [en: string, zh: string]>;

@@ -19,6 +19,7 @@ import { toEntry } from '../dictionary/entries';
 import { findOrGuess, guessWord, isGuessedId, wordByGlobalId } from '../dictionary/guessedWords';
 import { unknownWord } from '../dictionary/refusals';
 import { writeEntry, writtenEntry } from '../dictionary/writtenEntries';
+import { inTurn } from '../inTurn';
 import { askModel } from '../models/askModel';
 import { refusal, textFor } from '../refusal';
 import { readFields, textOf } from '../requestFields';
@@ -42,24 +43,18 @@ const KIND = 'cap-entry';
 const PICTURES = ['image/jpeg', 'image/webp'] as const;
 const ASPECTS: readonly StampAspect[] = ['portrait', 'square', 'landscape'];
 
-type Recognition = Promise<RecognizedObject[]>;
-
-const lastTurns = new Map<string, Promise<unknown>>();
-
-/** Whoever has gone meanwhile loses their turn. */
-function inTurn(queue: string, signal: AbortSignal, work: () => Recognition): Recognition {
-  const turn = Promise.resolve(lastTurns.get(queue)).then(() => (signal.aborted ? [] : work()));
-  const ended = turn.catch(() => {});
-  lastTurns.set(queue, ended);
-  return turn;
-}
-
 /**
  * One picture after the other: each takes the server some 200 MB. A learner's next one joins the others only after
  * their last, so that nobody waits behind all photos of somebody else.
  */
-function recognizeInTurn(userId: string, picture: Buffer, signal: AbortSignal): Recognition {
-  return inTurn(userId, signal, () => inTurn('everybody', signal, () => recognizeObject(picture)));
+function recognizeInTurn(userId: string, picture: Buffer, signal: AbortSignal): Promise<RecognizedObject[]> {
+  // Whoever has gone meanwhile loses their turn.
+  const unlessGone = (work: () => Promise<RecognizedObject[]>) => async () => (signal.aborted ? [] : work());
+  const recognize = unlessGone(() => recognizeObject(picture));
+  return inTurn(
+    `photo ${userId}`,
+    unlessGone(() => inTurn('photo', recognize)),
+  );
 }
 
 const thingSchema = z.object({

@@ -7,7 +7,7 @@ import { taughtSense } from '../content/course/taught';
 import type { Texts } from '../content/course/types';
 import type { BankWord } from '../content/types';
 import { findTaughtWord, wordById } from '../content/wordBank';
-import { shuffled } from './choices';
+import { shuffled } from '../steadyChance';
 import type { CanRead } from './reading';
 import { isPolite } from './sentenceSteps';
 

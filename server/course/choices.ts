@@ -8,6 +8,7 @@ import { meanTheSame } from '../content/course/meanings';
 import { taughtPicture, taughtSense } from '../content/course/taught';
 import type { BankWord } from '../content/types';
 import { wordById } from '../content/wordBank';
+import { shuffled } from '../steadyChance';
 import { courseLevels, findUnit, type ListedUnit } from './catalogue';
 
 const pictureDigests = new Map<string, string>();
@@ -28,20 +29,6 @@ function pictureDigest(wordId: string): string {
 export function areTooAlike(a: BankWord, b: BankWord): boolean {
   if (a.id === b.id || a.ipa === b.ipa) return true;
   return meanTheSame(a, b) || pictureDigest(a.id) === pictureDigest(b.id);
-}
-
-/** A number that looks drawn, but is the same for the same text every time. */
-function draw(text: string): number {
-  let hash = 0x811c9dc5;
-  for (let index = 0; index < text.length; index++) {
-    hash = Math.imul(hash ^ text.charCodeAt(index), 0x01000193);
-  }
-  hash = Math.imul(hash ^ (hash >>> 15), 0x2c1b3c6d);
-  return (hash ^ (hash >>> 13)) >>> 0;
-}
-
-export function shuffled<T>(items: readonly T[], seed: string, textOf: (item: T) => string): T[] {
-  return items.toSorted((a, b) => draw(seed + textOf(a)) - draw(seed + textOf(b)));
 }
 
 /** Where wrong answers come from. */

@@ -1,5 +1,5 @@
-import { SYLLABLE_STRUCTURE_THAI } from '../../src/features/course/assets/flowAudio';
 // The sounds that a unit's lessons play, by the relative path under which the app asks for each.
+import { SYLLABLE_STRUCTURE_THAI } from '../../src/features/course/assets/flowAudio';
 import {
   courseAudioAssetPath as paths,
   courseV3AudioText,

@@ -120,7 +120,8 @@ test('a lesson is scored by its first answers, and pays once', async () => {
   expect(await save(id, 1, [])).toMatchObject({ passed: true, score: 0, xpAwarded: 0, vocabularyUpdated: 0 });
   // The app didn't know that they had arrived, and sends them again much later.
   expect(await save(id, 1, answersTo(1))).toMatchObject({ score: 100, xpAwarded: 0, vocabularyUpdated: 0 });
-  expect(await doneToday(context, learner)).toMatchObject({ xp: 10, learned: 12 });
+  const right = 2 * answersTo(1).length;
+  expect(await doneToday(context, learner)).toMatchObject({ xp: 10, learned: 12, right, wrong: 0 });
 
   const answers = answersTo(3);
   const tooFew = answers.slice(0, answers.length / 2);

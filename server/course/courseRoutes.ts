@@ -16,9 +16,10 @@ import type { ServerContext } from '../context';
 import { refusal } from '../refusal';
 import { readFields, textOf } from '../requestFields';
 import { requireUser } from '../session';
-import { courseLevels, findUnit, type ListedUnit } from './catalogue';
+import { courseLevels, type ListedUnit } from './catalogue';
 import { accessTo, readProgress, unitAfter } from './progress';
 import { canReadAll } from './reading';
+import { requireUnit } from './requireUnit';
 import { saveLesson } from './saveLesson';
 import { courseAssets, unitContent, unitEnvelope } from './unitContent';
 
@@ -61,15 +62,13 @@ const isAnswerList = (value: unknown): value is CourseV3ProgressSubmission['answ
   Array.isArray(value) && value.every((item) => typeof item === 'object' && item !== null);
 
 const TEXTS = {
-  notFound: ['This unit is no longer there', '这个单元已不存在'],
   locked: ['Finish the unit before this one first', '请先完成上一个单元'],
   noLesson: ['This lesson has changed. Open it again.', '课程内容已更新，请重新打开'],
 } as const;
 
 /** The unit if this learner may open it. */
 function openUnit(c: Context, unitId: string, progress: CourseV3ProgressMap): ListedUnit {
-  const unit = findUnit(unitId);
-  if (!unit) throw refusal(c, 404, TEXTS.notFound, 'COURSE_V3_UNIT_NOT_FOUND');
+  const unit = requireUnit(c, unitId);
   const { canAccess, requiredUnitId } = accessTo(unit, progress);
   if (!canAccess) throw refusal(c, 403, TEXTS.locked, 'REQUIRES_PREVIOUS', { requiredUnitId });
   return unit;

@@ -5,7 +5,7 @@ import type { Texts } from '../content/course/types';
 import type { BankWord } from '../content/types';
 import { findTaughtWord } from '../content/wordBank';
 import { readWord, splitSyllables } from '../speech/thaiSyllables';
-import { shuffled } from './choices';
+import { shuffled } from '../steadyChance';
 
 /** No word of today is written with these two. */
 const OLD_NAMES: Record<string, string> = { ฃ: 'ขวด', ฅ: 'คน' };

@@ -50,7 +50,8 @@ async function judgeLesson(
   lesson: CourseV3SubLesson,
   answers: Answers,
 ): Promise<CourseV3ProgressResult> {
-  const { score } = evaluateSubLessonAnswerEvidence(lesson, answers, content);
+  const { score, correctAnswers: right } = evaluateSubLessonAnswerEvidence(lesson, answers, content);
+  await addToHour(context, userId, { right, wrong: answers.length - right });
   if (!isPassedByScore(lesson.completion, score)) {
     const progress = await readUnitProgress(context, userId, unit.id);
     return {

@@ -15,7 +15,8 @@ import type { BankWord } from '../content/types';
 import { findTaughtWord } from '../content/wordBank';
 import { segmentThai } from '../speech/segmentThai';
 import { transcribeSentence } from '../speech/transcribe';
-import { areTooAlike, shuffled, type WordPool, wrongByEar, wrongWords } from './choices';
+import { shuffled } from '../steadyChance';
+import { areTooAlike, type WordPool, wrongByEar, wrongWords } from './choices';
 import type { CanRead } from './reading';
 import { asHeard } from './wordSteps';
 

@@ -1,3 +1,4 @@
+/** For tests: goes through a unit's lessons as the app does. Whatever stops the app's own functions stops this too. */
 import { collectFlowAudioAssetPaths } from '../../src/features/course/assets/flowAudio';
 import {
   courseAudioAssetPath,
@@ -9,7 +10,6 @@ import type {
   CourseV3Question,
   CourseV3WritingCharacter,
 } from '../../src/features/courseContent/cardTypes';
-/** For tests: goes through a unit's lessons as the app does. Whatever stops the app's own functions stops this too. */
 import { requireEntity, i18nPick } from '../../src/features/courseContent/contract';
 import type { CourseUnitV3, LocaleV3 } from '../../src/features/courseContent/types';
 import { resolveSpeechTarget } from '../../src/features/exercises/speaking/speechTarget';

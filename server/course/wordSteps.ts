@@ -12,7 +12,8 @@ import {
 import { taughtSense } from '../content/course/taught';
 import type { BankWord } from '../content/types';
 import { findTaughtWord } from '../content/wordBank';
-import { areTooAlike, shuffled, type WordPool, wrongByEar, wrongWords } from './choices';
+import { shuffled } from '../steadyChance';
+import { areTooAlike, type WordPool, wrongByEar, wrongWords } from './choices';
 import type { CanRead } from './reading';
 
 export type Ask = (word: BankWord, pool: WordPool) => Step;

@@ -9,7 +9,7 @@ import type { AsrTestResult } from '../../src/features/dev/speechTest/types';
 import { allowLargeBody } from '../bodySize';
 import type { ServerContext } from '../context';
 import { hearThai } from '../models/hearThai';
-import { refusal } from '../refusal';
+import { NO_RECORDING, refusal } from '../refusal';
 import { readFields, textOf } from '../requestFields';
 import { requireUser } from '../session';
 import { hasVoice, recordingMs } from '../speech/recording';
@@ -46,7 +46,7 @@ export function devRoutes(context: ServerContext): Hono {
     const user = await requireUser(c, context);
     const { audioData, hotwords, models } = await readFields(c);
     const recording = Buffer.from(textOf(audioData), 'base64');
-    if (recordingMs(recording) === null) throw refusal(c, 400, ['This is no recording', '录音无法识别']);
+    if (recordingMs(recording) === null) throw refusal(c, 400, NO_RECORDING);
 
     const startedAt = performance.now();
     const toResult = (model: string, answer: Answer): AsrTestResult => ({

@@ -4,7 +4,9 @@ import { createHansConverter, createHantConverter } from '../../src/locales/hant
 /** As the app shows the server's texts to them. */
 export const toHant = createHantConverter();
 
-const toHans = createHansConverter();
+/** What they typed, as the server knows it. */
+export const toHans = createHansConverter();
+
 const CHINESE = /\p{Script=Han}/u;
 
 /** Whether the text holds what was typed, in either script. */

@@ -244,6 +244,24 @@ test('what is kept of runs stays small, however many are begun or dealt', async 
   expect(await call('deal', { batch: 501 })).toMatchObject({ deal: null, exhausted: true });
 });
 
+test('while a long run is checked, its player waits with the next one, and nobody else does', async () => {
+  const [player, other] = [await learnerWith(8), await learnerWith(8)];
+  const swap = { type: 'swap', from: { row: 0, col: 0 }, to: { row: 0, col: 1 }, elapsedMs: 0 };
+  const done: string[] = [];
+  const settle = async (name: string, learner: TestLearner, actions: number) => {
+    const { call } = await startedRun(learner, { gameId: 'word-triple-match' });
+    const events = Array(actions).fill({ t: 0, a: swap });
+    return () => call('settle', { events, clientScore: 1, ending: 'lost' }).then(() => done.push(name));
+  };
+  const runs = [
+    await settle('long', player, 3000),
+    await settle('short', player, 1),
+    await settle('other', other, 1),
+  ];
+  await Promise.all(runs.map((run) => run()));
+  expect(done).toEqual(['other', 'long', 'short']);
+});
+
 test('who has too few words hears why', async () => {
   const newcomer = learners.newLearner();
   expect(await start(newcomer)).toMatchObject({

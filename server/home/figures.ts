@@ -1,5 +1,6 @@
 // What a learner's hours come to: streaks, weeks, calendars. Days are those of this machine, which is the learner's own;
 // only the week's XP goes by UTC, as leaderboards do.
+import { formatLocalDate } from '../../src/features/home/profile/calendarWeeks';
 import type { LearningHour } from '../learning/learningHours';
 import { startOfDay } from '../learning/schedule';
 
@@ -9,17 +10,10 @@ const DAYS_OF_RATE = 7;
 /** Twelve weeks. */
 const DAYS_OF_CALENDAR = 84;
 
-const twoDigits = (count: number) => String(count).padStart(2, '0');
-
-/** YYYY-MM-DD */
-export function nameOfDay(date: Date): string {
-  return `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`;
-}
-
 /** How many days in a row something was learned, up to today. It stands until a whole day was missed. */
 export function streakOf(hours: Hour[], today: Date): number {
-  const days = new Set(hours.map(({ start }) => nameOfDay(start)));
-  const isActive = (daysAgo: number) => days.has(nameOfDay(startOfDay(today, -daysAgo)));
+  const days = new Set(hours.map(({ start }) => formatLocalDate(start)));
+  const isActive = (daysAgo: number) => days.has(formatLocalDate(startOfDay(today, -daysAgo)));
   const latest = isActive(0) ? 0 : 1;
   let daysAgo = latest;
   while (isActive(daysAgo)) daysAgo++;
@@ -64,12 +58,13 @@ export function studyCalendar(hours: Hour[], today: Date): { date: string; value
   const since = startOfDay(today, 1 - DAYS_OF_CALENDAR);
   const days = new Map<string, number>();
   for (const { start, right, wrong, learned } of hours) {
-    const date = nameOfDay(start);
+    const date = formatLocalDate(start);
     if (start >= since) days.set(date, (days.get(date) ?? 0) + right + wrong + learned);
   }
   return [...days].map(([date, value]) => ({ date, value })).filter(({ value }) => value > 0);
 }
 
-export const countDays = (hours: Hour[]): number => new Set(hours.map(({ start }) => nameOfDay(start))).size;
+export const countDays = (hours: Hour[]): number =>
+  new Set(hours.map(({ start }) => formatLocalDate(start))).size;
 
 export const totalXp = (hours: Hour[]): number => hours.reduce((sum, { xp }) => sum + xp, 0);

@@ -1,6 +1,7 @@
 // The others on the leaderboards of a server that only one person may use. What they did on a day follows from their
 // name and the day, so that it stays the same without being stored.
 import { createRng } from '../../src/features/gameKit/seededRandom';
+import { hashOf } from '../steadyChance';
 import { DAY_MS } from './periods';
 
 const NAMES =
@@ -13,13 +14,7 @@ const NAMES =
 export const inventedNames: readonly string[] = NAMES.split(' ');
 
 /** From 0 up to 1, the same for the same text each time. */
-function drawsFor(text: string): () => number {
-  let seed = 0x811c9dc5;
-  for (let index = 0; index < text.length; index++) {
-    seed = Math.imul(seed ^ text.charCodeAt(index), 0x01000193);
-  }
-  return createRng(seed);
-}
+const drawsFor = (text: string): (() => number) => createRng(hashOf(text));
 
 const dayNumber = (date: Date) => Math.floor(date.getTime() / DAY_MS);
 

@@ -1,6 +1,4 @@
 // Which meanings come next: to be learned, reviewed, or practised.
-import { createHash } from 'node:crypto';
-
 import { wordById } from '../content/wordBank';
 import { isGuessedId } from '../dictionary/guessedWords';
 import { mainMeaningKey, ownMeaningKey } from './learnedWords';
@@ -44,15 +42,6 @@ export function newCards(learner: Learner, wordIds: string[]): Card[] {
       .filter((key) => isFirst(key) || key === next)
       .map((key, index) => ({ wordId, key, step: 0, isFurtherSense: !isNewWord || index > 0 }));
   });
-}
-
-/** The same order for the same learner each time. */
-export function shuffledFor({ id }: Learner, cards: Card[]): Card[] {
-  const place = ({ key }: Card) => createHash('sha256').update(`${id} ${key}`).digest('hex');
-  return cards
-    .map((card) => ({ card, place: place(card) }))
-    .sort((a, b) => (a.place < b.place ? -1 : 1))
-    .map(({ card }) => card);
 }
 
 /** Learned ones: the most overdue first, then those that weren't asked for the longest time. */

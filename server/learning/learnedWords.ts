@@ -18,7 +18,8 @@ export interface LearnedWord {
 type Store = Pick<ServerContext, 'database'>;
 
 const KIND = 'learned-word';
-const REVIEW_XP = 10;
+/** For a right answer, and for a word that a session taught. */
+export const ANSWER_XP = 10;
 const MASTERED = 80;
 const FAMILIAR = 40;
 
@@ -59,15 +60,16 @@ async function keepLearned(
   return isNew;
 }
 
-/** False when it was learned before. */
+/** False when it was learned before. `xp` is what it earns. */
 export async function learnMeaning(
   store: Store,
   userId: string,
   wordId: string,
   key: string,
+  xp = 0,
 ): Promise<boolean> {
   const isNew = await keepLearned(store, userId, wordId, key);
-  if (isNew) await addToHour(store, userId, { learned: 1 });
+  if (isNew) await addToHour(store, userId, { learned: 1, xp });
   return isNew;
 }
 
@@ -91,7 +93,7 @@ export async function reviewMeaning(
   wordId: string,
   key: string,
   isRight: boolean,
-  { isInScript = false, xp = REVIEW_XP }: { isInScript?: boolean; xp?: number } = {},
+  { isInScript = false, xp = ANSWER_XP }: { isInScript?: boolean; xp?: number } = {},
 ): Promise<boolean> {
   const today = now(userId);
   let before: LearnedMeaning | undefined;

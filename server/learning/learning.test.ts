@@ -83,4 +83,5 @@ test('letters are mastered by four right answers, and come back as words do', as
   expect(await stored()).toMatchObject({ mastery: 100, asked: 7, dueAt: day(4, 0).toISOString() });
   expect(isMastered(await stored())).toBe(true);
   expect(await scriptMastery(context, id, 'final')).toEqual(new Map());
+  expect(await doneToday(context, id)).toMatchObject({ right: 3, xp: 6 });
 });

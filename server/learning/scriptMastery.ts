@@ -2,6 +2,7 @@
 // calls `recordAnswers`; its figures and consonant 2048 read `scriptMastery`.
 import { now } from '../clock';
 import type { ServerContext } from '../context';
+import { addToHour } from './learningHours';
 import { justLearned, type LearnedMeaning, reviewed } from './schedule';
 
 /** Letters go by themselves ("ก"), vowels by their pattern ("เ◌า"), words by their id. */
@@ -23,6 +24,8 @@ export interface ScriptAnswer {
 type Store = Pick<ServerContext, 'database'>;
 
 const KIND = 'script-mastery';
+/** Letters are asked much faster than words. */
+const ANSWER_XP = 2;
 /** What one answer changes. */
 export const MASTERY_STEP = 20;
 export const MASTERED = 80;
@@ -52,13 +55,13 @@ function answered(before: ScriptMastery | undefined, isRight: boolean, today: Da
 
 /** In their order. Callers name only items that exist. */
 export async function recordAnswers(
-  { database }: Store,
+  store: Store,
   userId: string,
   skill: ScriptSkill,
   answers: readonly ScriptAnswer[],
 ): Promise<void> {
   const today = now(userId);
-  await database.documents.update(
+  await store.database.documents.update(
     userId,
     KIND,
     (stored) => {
@@ -68,4 +71,6 @@ export async function recordAnswers(
     },
     skill,
   );
+  const right = answers.filter(({ isRight }) => isRight).length;
+  await addToHour(store, userId, { right, wrong: answers.length - right, xp: ANSWER_XP * right });
 }

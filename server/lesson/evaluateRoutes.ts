@@ -5,7 +5,7 @@ import { Hono } from 'hono';
 import { allowLargeBody } from '../bodySize';
 import type { ServerContext } from '../context';
 import { hearThai } from '../models/hearThai';
-import { refusal } from '../refusal';
+import { NO_RECORDING, refusal } from '../refusal';
 import { readFields, textOf } from '../requestFields';
 import { requireUser } from '../session';
 import { compareSpoken } from '../speech/compareSpoken';
@@ -57,7 +57,7 @@ export function evaluateRoutes(context: ServerContext): Hono {
     }
     const recording = Buffer.from(textOf(audioData), 'base64');
     const spokenMs = recordingMs(recording);
-    if (spokenMs === null) throw refusal(c, 400, ['This is no recording', '录音无法识别']);
+    if (spokenMs === null) throw refusal(c, 400, NO_RECORDING);
     if (!hasVoice(recording)) return c.json({ score: 0, scoreBasis: null, recognizedText: '' });
 
     const heard = await hearThai(context.config.models, recording);

@@ -9,11 +9,12 @@ import { glossLanguage } from '../dictionary/glosses';
 import { thaiOfGlobalId } from '../dictionary/guessedWords';
 import { readLearner } from '../learning/learner';
 import { readSources } from '../learning/wordSources';
-import { refusal } from '../refusal';
+import { INCOMPLETE, refusal } from '../refusal';
 import { type Fields, readFields, textOf } from '../requestFields';
 import { requireUser } from '../session';
+import { shuffled } from '../steadyChance';
 import { findList } from '../wordLists/library';
-import { countQueues, listeningQueues, shuffledBy, windowOf } from './queue';
+import { countQueues, listeningQueues, windowOf } from './queue';
 import { toQueueItem, toUnit } from './units';
 
 /** What is kept of one source of one list, or of all lists together. */
@@ -31,7 +32,7 @@ const MOST_UNITS = 20;
 const MOST_SECONDS = 60;
 
 const TEXTS = {
-  badRequest: ['The request is incomplete', '请求不完整'],
+  badRequest: INCOMPLETE,
   cursorGone: ['This word is no longer in the playlist', '这个单词已不在播放列表中'],
   unknownWord: ['The dictionary no longer has this word', '词典里已没有这个单词'],
 } as const;
@@ -77,7 +78,7 @@ export function listeningRoutes(context: ServerContext): Hono {
       stored = await documents.update(user.id, KIND, (latest) => ({ ...latest, seed: randomUUID() }), id);
     }
     const inOrder = queues[source]();
-    const queue = shuffle ? shuffledBy(stored?.seed ?? '', inOrder) : inOrder;
+    const queue = shuffle ? shuffled(inOrder, stored?.seed ?? '', ({ wordId }) => wordId) : inOrder;
     const window = windowOf(queue, {
       afterWordId: afterWordId || undefined,
       beforeWordId: beforeWordId || undefined,

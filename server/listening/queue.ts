@@ -1,6 +1,4 @@
 // Which words a listening session plays, and in which order.
-import { createHash } from 'node:crypto';
-
 import type { ListenQueueCounts, ListenSource } from '../../src/features/listening/types';
 import { thaiOfGlobalId } from '../dictionary/guessedWords';
 import { type Card, learnedCards, newCards } from '../learning/cards';
@@ -56,15 +54,6 @@ export function countQueues(queues: ReturnType<typeof listeningQueues>): ListenQ
     learned: learned().length,
     all: all().length,
   };
-}
-
-/** The same order for the same seed, also when words come and go. */
-export function shuffledBy(seed: string, words: QueuedWord[]): QueuedWord[] {
-  const place = ({ wordId }: QueuedWord) => createHash('sha256').update(`${seed} ${wordId}`).digest('hex');
-  return words
-    .map((word) => ({ word, place: place(word) }))
-    .sort((a, b) => (a.place < b.place ? -1 : 1))
-    .map(({ word }) => word);
 }
 
 export interface WindowStart {

@@ -58,6 +58,7 @@ const STYLE = `
   .page-title p { margin: 0; color: var(--soft-text); }
   h2 { margin: 32px 0 8px; font-size: 20px; line-height: 1.3; font-weight: 500; }
   h2:first-child { margin-top: 0; }
+  section + section { margin-top: 32px; }
   p, ul { margin: 0 0 12px; }
   ul { padding-left: 20px; }
   a { color: var(--accent); }

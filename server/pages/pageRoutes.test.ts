@@ -2,7 +2,6 @@ import type { ServerContext } from '../context';
 import { finishUnits } from '../course/progress';
 import { openTestLearners } from '../learning/testLearners';
 import { pageRoutes } from './pageRoutes';
-import { studyWeeks } from './studyWeeks';
 
 function openSite(appRegion: string, user: object | null = null) {
   const documents = { update: async () => '2027-01-01T00:00:00.000Z' };
@@ -72,12 +71,4 @@ test('who has begun units reads their texts, the latest first', async () => {
   expect(reading.indexOf('สวัสดีครับ ผมชื่อไก่')).toBeLessThan(reading.lastIndexOf('<summary>'));
   expect(await html('/zh/statistics')).toContain('最近 12 周');
   learners.close();
-});
-
-test('the calendar ends today, and shades by quarters of the active days', () => {
-  const days = [1, 2, 3, 4, 5].map((value) => ({ date: `2030-03-0${value}`, value }));
-  const weeks = studyWeeks(days, new Date(2030, 2, 6, 9)); // a Wednesday
-  expect(weeks).toHaveLength(12);
-  expect(weeks[10].map((day) => day?.level)).toEqual([0, 0, 0, 0, 1, 1, 2]);
-  expect(weeks[11].map((day) => day?.level)).toEqual([3, 4, 0, undefined, undefined, undefined, undefined]);
 });

@@ -76,7 +76,7 @@ function textsOfUnit(unit: ListedUnit, view: PageView): Html[] {
 }
 
 const INTRO: Bilingual = [
-  'What you have learnt, to read aloud and to hear.',
+  'What you have learned, to read aloud and to hear.',
   '刚学过的内容：先读出来，再听一遍。',
 ];
 

@@ -1,8 +1,8 @@
 import { html } from 'hono/html';
 
+import { buildCalendarColumns, type CalendarDay } from '../../src/features/home/profile/calendarWeeks';
 import type { readDashboard, readStatistics } from '../home/readFigures';
 import { article } from './article';
-import { type CalendarDay, studyWeeks } from './studyWeeks';
 import type { Bilingual, PageView, SitePage } from './types';
 
 type Figures = Awaited<ReturnType<typeof readDashboard>> & Awaited<ReturnType<typeof readStatistics>>;
@@ -25,10 +25,19 @@ function figureList(figures: [Bilingual, number | string][], { say }: PageView) 
   </dl>`;
 }
 
-function cell(day: CalendarDay | null, { language }: PageView) {
+function cell(day: CalendarDay | null, value: number, { language }: PageView) {
   if (!day) return html`<span></span>`;
   const date = new Date(`${day.date}T12:00`).toLocaleDateString(language, { day: 'numeric', month: 'short' });
-  return html`<span class="level-${day.level}" title="${date}: ${day.value}"></span>`;
+  return html`<span class="level-${day.level}" title="${date}: ${value}"></span>`;
+}
+
+function calendar({ calendarData }: Figures, today: Date, view: PageView) {
+  const valueOf = new Map(calendarData.map(({ date, value }) => [date, value]));
+  return html`<div class="calendar">
+    ${buildCalendarColumns(calendarData, today).map(
+      (week) => html`<div>${week.map((day) => cell(day, (day && valueOf.get(day.date)) ?? 0, view))}</div>`,
+    )}
+  </div>`;
 }
 
 export function statisticsPage(name: string, figures: Figures, today: Date): SitePage {
@@ -71,10 +80,6 @@ export function statisticsPage(name: string, figures: Figures, today: Date): Sit
           view,
         )}
         <h2>${view.say(['Last 12 weeks', '最近 12 周'])}</h2>
-        <div class="calendar">
-          ${studyWeeks(figures.calendarData, today).map(
-            (week) => html`<div>${week.map((day) => cell(day, view))}</div>`,
-          )}
-        </div>`,
+        ${calendar(figures, today, view)}`,
   };
 }

@@ -8,7 +8,7 @@ import { inventedLearner } from '../content/inventedLearners';
 import type { ServerContext } from '../context';
 import { wordByGlobalId } from '../dictionary/guessedWords';
 import { unknownWord } from '../dictionary/refusals';
-import { refusal } from '../refusal';
+import { NO_RECORDING, refusal } from '../refusal';
 import { countOf, readFields, textOf } from '../requestFields';
 import { requireUser } from '../session';
 import { recordingMs } from '../speech/recording';
@@ -29,7 +29,7 @@ const TEXTS = {
   notFound: ['This recording is no longer there', '这条录音已不存在'],
   notYours: ['You can’t do this with your own recording', '不能对自己的录音这样做'],
   notOthers: ['You can only delete your own recordings', '只能删除自己的录音'],
-  noRecording: ['This is no recording', '录音无法识别'],
+  noRecording: NO_RECORDING,
   noScore: ['Get a score for your recording first', '请先给录音打分'],
   consent: ['Agree to share your recording first', '请先同意公开录音'],
   noLearner: ['Name another learner', '请指定其他用户'],

@@ -16,6 +16,8 @@ import { requireUser } from '../session';
 const MAX_REPORT_LENGTH = 20_000;
 
 const UPLOAD_PATH = '/api/feedback/upload';
+/** Of one person. */
+const MOST_PICTURES = 100;
 
 const FeedbackSchema = z.looseObject({
   type: z.enum(['bug', 'feature', 'word_report', 'other']),
@@ -68,6 +70,9 @@ export function shellRoutes(context: ServerContext): Hono {
     ]);
     if (!path) throw refusal(c, 400, ['This picture can’t be read', '这张图片无法读取']);
     await documents.write(user.id, 'feedback-picture', new Date().toISOString(), id);
+    const pictures = await documents.listIds(user.id, 'feedback-picture');
+    for (const old of pictures.slice(0, -MOST_PICTURES))
+      await documents.remove(user.id, 'feedback-picture', old);
     return c.json({ url: new URL(path, c.req.url).href });
   });
 

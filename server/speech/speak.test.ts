@@ -1,3 +1,5 @@
+import { setImmediate as nextTurn } from 'node:timers/promises';
+
 import { numberWords } from './numberWords';
 import { parseReading } from './reading';
 import { speakThai, speechMs, utterances } from './speak';
@@ -62,4 +64,17 @@ test.each([
   ['081', 'ศูนย์ แปด หนึ่ง'],
 ])('%s is said %s', (number, said) => {
   expect(numberWords(number).join(' ')).toBe(said);
+});
+
+test('while a long text is said, others are answered', async () => {
+  let isSaid = false;
+  const saying = speakThai('ฉันชอบกินข้าว'.repeat(60)).finally(() => (isSaid = true));
+  let turns = 0;
+  for (; !isSaid; turns++) await nextTurn();
+  expect((await saying).length).toBeGreaterThan(200_000);
+  expect(turns).toBeGreaterThan(10);
+});
+
+test('a short text that stands for hours of speech is cut off', () => {
+  expect(speechMs(`กรุงเทพมหานคร${'ๆ'.repeat(1900)}`)).toBeLessThan(20 * 60_000);
 });

@@ -79,10 +79,13 @@ export function speechRoutes(context: ServerContext): Hono {
     const seal = c.req.query('seal');
     if (seal) setAsker(c, callerAddress(c));
     const natural = seal ? await sayNaturally(config, text, voice, seal) : null;
-    const say = () =>
-      voice === 'en' || voice === 'zh' ? sayMeaning(text, voice) : speakThai(text, voice);
-    const isLong = text.length > LONG_TEXT;
-    const sound = natural ?? (await (isLong ? inTurn(`long speech ${callerAddress(c)}`, say) : say()));
+    const say = () => (voice === 'en' || voice === 'zh' ? sayMeaning(text, voice) : speakThai(text, voice));
+    // Whoever has gone meanwhile loses their turn.
+    const sayInTurn = () =>
+      inTurn(`long speech ${callerAddress(c)}`, async () =>
+        c.req.raw.signal.aborted ? Buffer.alloc(0) : say(),
+      );
+    const sound = natural ?? (await (text.length > LONG_TEXT ? sayInTurn() : say()));
     return c.body(sound, 200, {
       'Content-Type': 'audio/mpeg',
       'Content-Length': String(sound.length),

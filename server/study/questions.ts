@@ -1,10 +1,11 @@
+// Questions about single words, in the form that lessons have too.
 import type {
   CourseV3Question,
   CourseV3QuestionType,
   CourseV3ChoiceOption,
 } from '../../src/features/courseContent/cardTypes';
-// Questions about single words, in the form that lessons have too.
 import type { CourseV3VocabItem } from '../../src/features/courseContent/types';
+import { shuffleArray } from '../../src/features/gameKit/seededRandom';
 import { howToSay, readingWithGap, whatIsMissing } from '../content/course/byReading';
 import { i18n } from '../content/course/compose';
 import { taughtExample, taughtOrdinal } from '../content/course/taught';
@@ -104,13 +105,6 @@ const ASKS: Record<Exclude<StudyQuestionType, 'concept_choice'>, [en: string, zh
   speech_repeat: ['Say it aloud', '跟着读出来'],
 };
 
-function shuffled<T>(items: T[], random: () => number): T[] {
-  return items
-    .map((item) => ({ item, order: random() }))
-    .sort((a, b) => a.order - b.order)
-    .map(({ item }) => item);
-}
-
 const textOfMeaning = ({ en, zh }: Pick<Meaning, 'en' | 'zh'>) => i18n([en, zh]);
 
 function optionsFor(
@@ -125,7 +119,7 @@ function optionsFor(
     isCorrect: false,
   }));
   const right = { thai: word.thai, text: textOfMeaning(meaning), isCorrect: true };
-  return shuffled([right, ...wrong], random).map((option, index) => ({ id: 'abcd'[index], ...option }));
+  return shuffleArray([right, ...wrong], random).map((option, index) => ({ id: 'abcd'[index], ...option }));
 }
 
 /** One that shows this meaning; null where there is none. */
@@ -148,7 +142,7 @@ function recallByReading(word: BankWord, meaning: Meaning, wrongWords: BankWord[
   return {
     question: i18n(reading ? whatIsMissing(reading, translation) : howToSay([meaning.en, meaning.zh])),
     hint: i18n([explain('en'), explain('zh')]),
-    options: shuffled(offered, random).map((each, index) => ({
+    options: shuffleArray(offered, random).map((each, index) => ({
       id: 'abcd'[index],
       thai: each.word.thai,
       text: i18n([each.word.ipa, each.word.ipa]),

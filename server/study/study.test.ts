@@ -3,6 +3,7 @@ import { wordById, words } from '../content/wordBank';
 import { courseLevels } from '../course/catalogue';
 import { glossesOf } from '../dictionary/glosses';
 import { learnWords } from '../learning/learnedWords';
+import { doneToday } from '../learning/learningHours';
 import { openTestLearners, type TestLearner, travelTo } from '../learning/testLearners';
 import { wrongAnswersFor } from './wrongAnswers';
 
@@ -41,6 +42,7 @@ test('three days of learning and reviewing', async () => {
   expect(ids).toHaveLength(5);
   await answer(learner, first);
   expect(await learner('GET', '/api/study/daily-usage')).toMatchObject({ learnedToday: 5 });
+  expect(await doneToday(learners.context, learner.id)).toMatchObject({ xp: 50 });
   expect(await learner('GET', '/api/study/due-count')).toMatchObject({ count: 0 });
   expect((await learner('GET', `${SET}&mode=review`)).meta).toEqual({
     hasDueReview: false,

@@ -3,14 +3,15 @@ import { type Context, Hono } from 'hono';
 
 import type { ServerContext } from '../context';
 import { wordByGlobalId } from '../dictionary/guessedWords';
-import { type Card, keysOf, learnedCards, newCards, shuffledFor } from '../learning/cards';
-import { learnMeaning, reviewMeaning } from '../learning/learnedWords';
+import { type Card, keysOf, learnedCards, newCards } from '../learning/cards';
+import { ANSWER_XP, learnMeaning, reviewMeaning } from '../learning/learnedWords';
 import { countDueWords, type Learner, readLearner } from '../learning/learner';
 import { doneToday } from '../learning/learningHours';
 import { type ChosenSources, readSources, type WordSources } from '../learning/wordSources';
-import { refusal } from '../refusal';
+import { INCOMPLETE, refusal } from '../refusal';
 import { readFields, textOf } from '../requestFields';
 import { requireUser } from '../session';
+import { shuffled } from '../steadyChance';
 import { canAsk, FOCUS_TYPES, type StudyQuestionType } from './questions';
 import { makeSet, readSessionId } from './session';
 import { studyListRoutes } from './studyListRoutes';
@@ -20,7 +21,7 @@ const NEW_WORDS = 5;
 const REVIEW_SIZES = ['10', '15', '20'];
 
 const TEXTS = {
-  badRequest: ['The request is incomplete', '请求不完整'],
+  badRequest: INCOMPLETE,
   expired: ['This set is more than a day old. Start a new one.', '这组单词已超过一天，请重新开始'],
   noSuchMeaning: ['This meaning is no longer there', '这个义项已不存在'],
   typeUnavailable: [
@@ -44,7 +45,7 @@ const chosenSources = (c: Context): ChosenSources => ({
 
 function chooseNew(c: Context, learner: Learner, { listed }: WordSources): ChosenCards {
   const open = newCards(learner, listed);
-  const cards = c.req.query('learnOrder') === 'shuffle' ? shuffledFor(learner, open) : open;
+  const cards = c.req.query('learnOrder') === 'shuffle' ? shuffled(open, learner.id, ({ key }) => key) : open;
   const isOwnOnly = learner.scopes.has('uwe') && learner.scopes.size === 1;
   const whyNone = isOwnOnly ? 'scope_uwe_only' : 'books_exhausted';
   return {
@@ -139,8 +140,8 @@ export function studyRoutes(context: ServerContext): Hono {
     const keys = word ? keysOf(learner, word.id) : [];
     const key = textOf(senseKey) || keys[0];
     if (!word || !keys.includes(key)) throw refusal(c, 403, TEXTS.noSuchMeaning, 'SENSE_CARD_UNAVAILABLE');
-    // A new word of a mixed set is learned by its first answer.
-    await learnMeaning(context, user.id, word.id, key);
+    // A new word of a mixed set is learned by its first answer, which earns its XP below.
+    await learnMeaning(context, user.id, word.id, key, session.kind === 'learn' ? ANSWER_XP : 0);
     if (session.kind === 'review') {
       const { isInScriptOnly: isInScript } = session;
       await reviewMeaning(context, user.id, word.id, key, isCorrect, { isInScript });

@@ -18,6 +18,7 @@ type Store = Pick<ServerContext, 'database' | 'files'>;
 
 const KIND = 'tutor-file';
 const UNSENT_FOR_MS = 24 * 60 * 60_000;
+const MOST_UNSENT = 20;
 
 /** Null when the file isn't what its type says. */
 export async function keepFile(
@@ -37,16 +38,16 @@ export async function keepFile(
   return { fileKey: id, ...file };
 }
 
-/** Those that were chosen and never sent. */
+/** Those that were chosen and never sent: the old ones, and more than anybody still sends. */
 export async function deleteUnsentFiles({ database }: Store, owner: string): Promise<void> {
   const before = new Date(now(owner).getTime() - UNSENT_FOR_MS).toISOString();
-  for (const { id } of await database.documents.list(owner, KIND)) {
-    await database.documents.update(
-      owner,
-      KIND,
-      (file) => (file?.conversationIds.length === 0 && file.uploadedAt < before ? null : file),
-      id,
-    );
+  const files = await database.documents.list(owner, KIND);
+  const unsent = files.filter(({ value }) => value.conversationIds.length === 0);
+  for (const [index, { id, value }] of unsent.entries()) {
+    if (value.uploadedAt >= before && index > unsent.length - MOST_UNSENT) continue;
+    // It may have been sent meanwhile.
+    const isUnsent = (file: StoredTutorFile | null) => file?.conversationIds.length === 0;
+    await database.documents.update(owner, KIND, (file) => (isUnsent(file) ? null : file), id);
   }
 }
 

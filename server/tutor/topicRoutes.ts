@@ -14,6 +14,8 @@ export type StoredTopic = Omit<CustomScenario, 'id'>;
 
 const PATH = '/api/conversation/scenarios';
 const KIND = 'tutor-topic';
+/** The app shows all of them at once. */
+const MOST_TOPICS = 200;
 const LONGEST_NAME = 200;
 /** It becomes a message. */
 const LONGEST_OPENING = 4000;
@@ -37,6 +39,8 @@ export function topicRoutes(context: ServerContext): Hono {
     if (name.length > LONGEST_NAME || Math.max(opening.length, objective.length) > LONGEST_OPENING) {
       throw refusal(c, 400, TEXTS.topicTooLong);
     }
+    const topics = await documents.listIds(user.id, KIND);
+    if (topics.length >= MOST_TOPICS) throw refusal(c, 409, TEXTS.tooManyTopics);
     const id = randomUUID();
     await documents.write(user.id, KIND, { name, opening, objective }, id);
     return c.json({ id }, 201);

@@ -174,6 +174,24 @@ test.each<[string, File, object]>([
   expect(await upload(await newLearner(), file)).toMatchObject(expected);
 });
 
+test('a learner can have two hundred topics', async () => {
+  const learner = await newLearner();
+  const create = () =>
+    learner('POST', '/api/conversation/scenarios/create', { name: 'Cats', opening: 'Cats!' });
+  for (let count = 0; count < 200; count++) await create();
+  expect(await create()).toMatchObject({ status: 409, title: expect.stringContaining('Delete one first') });
+});
+
+test('of files that were never sent, the latest twenty stay', async () => {
+  const learner = await newLearner();
+  const sent = await uploadPicture(learner);
+  await say(learner, sendingPicture(sent));
+  const unsent: ConversationFileRef[] = [];
+  for (let count = 0; count < 21; count++) unsent.push(await uploadPicture(learner));
+  const statuses = await Promise.all([sent, unsent[0], unsent[1]].map((file) => open(learner, file)));
+  expect(statuses.map(({ status }) => status)).toEqual([302, 404, 302]);
+});
+
 test('a file goes with the last conversation that it was sent in, and after a day if it never was', async () => {
   const learner = await newLearner();
   const [sent, unsent] = [await uploadPicture(learner), await uploadPicture(learner)];

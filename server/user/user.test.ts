@@ -40,7 +40,7 @@ test('a note has up to 500 characters', async () => {
   expect([await save(500), await save(501)]).toEqual([200, 400]);
 });
 
-test('a screenshot without a report goes with the account', async () => {
+test('a screenshot without a report goes with the account, and a hundred are enough', async () => {
   const learner = learners.newLearner();
   const send = (file: File) => {
     const body = new FormData();
@@ -54,4 +54,10 @@ test('a screenshot without a report goes with the account', async () => {
   expect((await learners.app.request(url)).status).toBe(200);
   await learners.context.database.documents.removeOwner(learner.id);
   expect((await learners.app.request(url)).status).toBe(404);
+
+  for (let count = 0; count < 101; count++) {
+    await send(new File([picture], 'feedback.jpg', { type: 'image/jpeg' }));
+  }
+  const { documents } = learners.context.database;
+  expect(await documents.listIds(learner.id, 'feedback-picture')).toHaveLength(100);
 });

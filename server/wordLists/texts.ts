@@ -1,3 +1,5 @@
+import { INCOMPLETE } from '../refusal';
+
 // What learners read when something about a word list can't be done: English and Chinese.
 export const TEXTS = {
   notFound: ['This word list no longer exists', '这个词表已不存在'],
@@ -13,5 +15,5 @@ export const TEXTS = {
     '还有人订阅这个词表，请先设为私密',
   ],
   notSubscribed: ['You no longer subscribe to this word list', '你已不再订阅这个词表'],
-  notReadable: ['The request is incomplete', '请求不完整'],
+  notReadable: INCOMPLETE,
 } as const satisfies Record<string, readonly [en: string, zh: string]>;

@@ -80,6 +80,7 @@ export async function redeemTicket(
   await context.database.documents.moveOwner(dropped.id, kept.id);
   await moveOpinions(context, dropped.id, kept.id);
   await moveSignInMethods(context, dropped, kept, phoneNumber);
+  await context.database.documents.forgetOwner(dropped.id);
   return { switched, user: kept };
 }
 

@@ -1,12 +1,12 @@
+/**
+ * Finished lessons that the server hasn't taken yet. They stay on the device under their learner's id, through a sign-out
+ * too, and are handed in again when that learner next opens the course.
+ */
 import type {
   CourseV3Bootstrap,
   CourseV3ProgressResult,
   CourseV3ProgressSubmission,
 } from '@/features/courseContent/types';
-/**
- * Finished lessons that the server hasn't taken yet. They stay on the device under their learner's id, through a sign-out
- * too, and are handed in again when that learner next opens the course.
- */
 import { keyValueStore } from '@/platform/keyValueStore';
 import { withTimeout } from '@/platform/withTimeout';
 import { ApiError, tokenBridge } from '@/services/apiClient';

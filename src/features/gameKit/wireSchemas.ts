@@ -266,7 +266,6 @@ export const BoardEntrySchema = z.object({
   playedAt: time,
   isMe: z.boolean(),
 });
-export type BoardEntry = z.infer<typeof BoardEntrySchema>;
 
 export const GameLeaderboardResponseSchema = z.object({
   gameId: GameIdSchema,

@@ -13,14 +13,13 @@ export function useUnreadMessagesCount(userId: string | null | undefined): numbe
       return;
     }
     let hasLeft = false;
-    fetchUnreadCount().then(
-      ({ unreadCount }) => {
+    fetchUnreadCount()
+      .then(({ unreadCount }) => {
         if (!hasLeft) setCount(unreadCount ?? 0);
-      },
-      (error: unknown) => {
+      })
+      .catch((error: unknown) => {
         if (!hasLeft) console.warn('[Messages] Unread count fetch failed:', error);
-      },
-    );
+      });
     return () => {
       hasLeft = true;
     };

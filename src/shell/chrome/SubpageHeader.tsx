@@ -4,9 +4,8 @@ import { Animated, View } from 'react-native';
 import { useTranslation } from '@/locales/i18n';
 import { USE_NATIVE_DRIVER } from '@/platform/animationDriver/animationDriver';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
-import { BareButton } from '@/ui/buttons/BareButton';
+import { CircleButton } from '@/ui/buttons/CircleButton';
 import { TAB_GLASS_HEADER_MAX_FONT_SCALE } from '@/ui/header/glassHeaderGeometry';
-import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 import { useReducedMotionFlag } from '@/ui/useReducedMotionFlag';
@@ -67,35 +66,15 @@ export function SubpageHeader({
 
 function BackControl({ onBack, testID }: { onBack?: () => void; testID: string }) {
   const { t } = useTranslation('common');
-  const { surface } = useAppTheme();
   const goBack = useSubpageBack(onBack);
   return (
-    <BareButton
+    <CircleButton
       testID={testID}
       accessibilityLabel={t('back')}
+      icon="arrow_back_ios_new"
+      iconSize={18}
       onPress={goBack}
-      style={{
-        width: CONTROL_SIZE,
-        height: CONTROL_SIZE,
-        alignItems: 'center',
-        justifyContent: 'center',
-        borderRadius: CONTROL_SIZE / 2,
-      }}
-    >
-      <View
-        testID={`${testID}-circle`}
-        style={{
-          width: 36,
-          height: 36,
-          borderRadius: 18,
-          alignItems: 'center',
-          justifyContent: 'center',
-          backgroundColor: surface.muted,
-        }}
-      >
-        <VelmarionIcon name="arrow_back_ios_new" size={18} color={surface.icon} accessibilityLabel="" />
-      </View>
-    </BareButton>
+    />
   );
 }
 

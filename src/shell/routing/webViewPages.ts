@@ -26,8 +26,12 @@ export const WEBVIEW_PAGES: Readonly<Record<string, PageTitle>> = {
   '/legal/cn/terms': { zh: '用户协议', en: 'Terms of Service' },
 };
 
-/** The inbox is a screen of the app; the messages below it are pages. */
-const TITLES = Object.entries({ ...WEBVIEW_PAGES, '/messages': { zh: '消息', en: 'Messages' } as PageTitle });
+const TITLES = Object.entries<PageTitle>({
+  ...WEBVIEW_PAGES,
+  '/grammar/sentences': { zh: '句型', en: 'Sentences' },
+  // The inbox is a screen of the app; the messages below it are pages.
+  '/messages': { zh: '消息', en: 'Messages' },
+});
 
 /** `path` may have a query, but no language prefix. */
 export function isWebViewPage(path: string): boolean {

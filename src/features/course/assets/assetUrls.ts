@@ -1,10 +1,10 @@
+// Addresses of the course's sounds and pictures on the media server. Lessons don't need them: their content brings
+// whole addresses along.
 import {
   courseAudioAssetPath,
   courseV3LetterItemAudioPath,
   courseV3WritingSoundAssetPath,
 } from '@/features/courseContent/assets/audioPaths';
-// Addresses of the course's sounds and pictures on the media server. Lessons don't need them: their content brings
-// whole addresses along.
 import type { CourseV3CardOf } from '@/features/courseContent/cardTypes';
 import type { CourseUnitV3, CourseV3VocabItem } from '@/features/courseContent/types';
 import { readSettings } from '@/platform/settings/settings';

@@ -1,3 +1,4 @@
+/** Lists the sounds of the steps of a lesson, by relative path. */
 import {
   courseAudioAssetPath as audio,
   courseV3AudioText,
@@ -13,7 +14,6 @@ import type {
   CourseV3ReadingPassage,
   CourseV3VocabItem,
 } from '@/features/courseContent/types';
-/** Lists the sounds of the steps of a lesson, by relative path. */
 import {
   buildTrainerSentenceSets,
   isTrainerReference,

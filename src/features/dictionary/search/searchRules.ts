@@ -1,6 +1,6 @@
+/** Which of the search surface's parts are to be seen. */
 import { translationFor } from '@/features/words/bilingual';
 import type { DictionaryEntry, ReverseLookupResult } from '@/features/words/types';
-/** Which of the search surface's parts are to be seen. */
 import type { AppLocale } from '@/locales/localeStore';
 
 import type { DictionaryState } from '../dictionaryStore';

@@ -3,6 +3,7 @@ import { type ComponentType, lazy, Suspense } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 import { downloadPart } from '@/platform/downloadPart';
+import { ErrorBoundary } from '@/ui/layout/ErrorBoundary';
 
 const LeaderboardPreview = lazy(async () => ({
   default: (await downloadPart(() => import('@/features/games/leaderboard/LeaderboardPreview')))
@@ -18,22 +19,26 @@ interface LowerSectionProps {
   style?: ViewStyle;
 }
 
-/** `height` is what the section usually takes, without padding. */
+/** `height` is what the section takes at most, as a rule, without padding. */
 function lowerSection(Section: ComponentType<{ style?: StyleProp<ViewStyle> }>, height: number) {
   return function LowerSection({ paddingVertical, style }: LowerSectionProps) {
     const room = {
       paddingHorizontal: 16,
       paddingVertical,
       minHeight: height + 2 * paddingVertical,
+      justifyContent: 'space-between',
       borderWidth: 0,
-    };
+    } as const;
     return (
-      <Suspense fallback={<View style={[style, room]} />}>
-        <Section style={[style, room]} />
-      </Suspense>
+      // The day's work above stays, whatever happens here.
+      <ErrorBoundary renderFailure={() => null}>
+        <Suspense fallback={<View style={[style, room]} />}>
+          <Section style={[style, room]} />
+        </Suspense>
+      </ErrorBoundary>
     );
   };
 }
 
-export const Leaderboard = lowerSection(LeaderboardPreview, 227);
+export const Leaderboard = lowerSection(LeaderboardPreview, 262);
 export const LatestCaptures = lowerSection(MyCapPhotosSection, 134);

@@ -2,9 +2,7 @@ import { View } from 'react-native';
 
 import { PageButton } from '@/ui/buttons/PageButton';
 import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
-import { PointerRowPressable } from '@/ui/rows/PointerRowPressable';
-import { RowIconTile } from '@/ui/rows/RowIconTile';
-import { ROW_GAP } from '@/ui/rows/rowStyles';
+import { EntryRow } from '@/ui/rows/EntryRow';
 import { StatusBadge } from '@/ui/rows/StatusBadge';
 import { displayTypography } from '@/ui/text/displayTypography';
 import { Text } from '@/ui/text/Text';
@@ -23,37 +21,18 @@ interface AiToolProps {
 const BADGE = 'AI';
 
 export function AiToolRow({ icon, title, subtitle, onPress, onPressIn }: AiToolProps) {
-  const { surface } = useAppTheme();
   return (
-    <PointerRowPressable
-      accessibilityRole="button"
+    <EntryRow
+      icon={icon}
+      title={title}
+      subtitle={subtitle}
+      subtitleLines={1}
+      badge={BADGE}
       accessibilityLabel={`${title}, ${subtitle}`}
       onPress={onPress}
       onPressIn={onPressIn}
-      style={{
-        flexDirection: 'row',
-        alignItems: 'center',
-        gap: ROW_GAP,
-        minHeight: 64,
-        paddingHorizontal: 12,
-        paddingVertical: 8,
-        borderRadius: 16,
-      }}
-    >
-      <RowIconTile icon={icon} />
-      <View style={{ flex: 1, minWidth: 0, gap: 2 }}>
-        <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
-          <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: 16, color: surface.text }}>
-            {title}
-          </Text>
-          <StatusBadge label={BADGE} />
-        </View>
-        <Text numberOfLines={1} style={{ fontSize: 13, color: surface.mutedText }}>
-          {subtitle}
-        </Text>
-      </View>
-      <VelmarionIcon name="chevron_right" size={20} color={surface.mutedText} accessibilityLabel="" />
-    </PointerRowPressable>
+      style={{ paddingHorizontal: 12 }}
+    />
   );
 }
 

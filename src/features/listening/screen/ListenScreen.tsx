@@ -10,9 +10,8 @@ import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { SubpageTopBar } from '@/shell/chrome/SubpageTopBar';
 import { goBackOr } from '@/shell/routing/goBackOr';
 import { firstParam } from '@/shell/routing/routeQuery';
-import { BareButton } from '@/ui/buttons/BareButton';
+import { CircleButton } from '@/ui/buttons/CircleButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
-import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { useWindowSize } from '@/ui/layout/windowTiers';
 import { LinearProgressIndicator } from '@/ui/numbers/LinearProgressIndicator';
 import { PageSheet } from '@/ui/sheet/PageSheet';
@@ -105,31 +104,13 @@ function TopBar() {
         onBack={goBack}
         right={
           <View ref={button} collapsable={false}>
-            <BareButton
+            <CircleButton
               testID="listen-settings"
               accessibilityLabel={t('player.controls.settings')}
+              icon="tune"
+              iconColor={surface.text}
               onPress={() => setSettingsOpen(true)}
-              style={{
-                width: 44,
-                height: 44,
-                borderRadius: 22,
-                alignItems: 'center',
-                justifyContent: 'center',
-              }}
-            >
-              <View
-                style={{
-                  width: 36,
-                  height: 36,
-                  borderRadius: 18,
-                  alignItems: 'center',
-                  justifyContent: 'center',
-                  backgroundColor: surface.muted,
-                }}
-              >
-                <VelmarionIcon name="tune" size={20} color={surface.text} accessibilityLabel="" />
-              </View>
-            </BareButton>
+            />
           </View>
         }
       />

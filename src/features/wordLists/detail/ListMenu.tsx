@@ -1,13 +1,12 @@
 import { useRef, useState } from 'react';
-import { View } from 'react-native';
+import type { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
-import { BareButton } from '@/ui/buttons/BareButton';
-import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
+import { CircleButton } from '@/ui/buttons/CircleButton';
+import type { VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 import { useWindowSize, type WindowTier } from '@/ui/layout/windowTiers';
 import { AnchoredMenu } from '@/ui/menu/AnchoredMenu';
 import { ActionSheetModal } from '@/ui/sheet/ActionSheetModal';
-import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import type { WordList } from '../types';
 import { isWordbookList } from '../wordbook/wordbook';
@@ -28,7 +27,6 @@ interface ListMenuProps {
 
 export function ListMenu({ list, onChoose }: ListMenuProps) {
   const { t } = useTranslation('word-lists');
-  const { surface } = useAppTheme();
   const { tier } = useWindowSize();
   const button = useRef<View>(null);
   /** Where the menu opened: another width of the window shows another kind of menu. */
@@ -67,29 +65,16 @@ export function ListMenu({ list, onChoose }: ListMenuProps) {
 
   return (
     <>
-      <BareButton
+      <CircleButton
         ref={button}
         testID="word-list-more"
         accessibilityLabel={t('buttons.more')}
+        icon="more_vert"
         onPress={() => {
           chosen.current = null;
           setOpenedAt(tier);
         }}
-        style={{ width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}
-      >
-        <View
-          style={{
-            width: 36,
-            height: 36,
-            borderRadius: 18,
-            alignItems: 'center',
-            justifyContent: 'center',
-            backgroundColor: surface.muted,
-          }}
-        >
-          <VelmarionIcon name="more_vert" size={20} color={surface.icon} accessibilityLabel="" />
-        </View>
-      </BareButton>
+      />
       {tier === 'compact' ? (
         <ActionSheetModal {...menu} cancelLabel={t('buttons.cancel')} />
       ) : (

@@ -1,5 +1,5 @@
-import type { ThaiToneName, ToneDecision, ToneMarkName } from '@/features/courseContent/cardTypes';
 // The question is also asked in languages that the interface lacks, so its texts stand here in all five.
+import type { ThaiToneName, ToneDecision, ToneMarkName } from '@/features/courseContent/cardTypes';
 import type { LocaleV3 } from '@/features/courseContent/types';
 
 /** Each mark over a circle in place of its consonant. */
