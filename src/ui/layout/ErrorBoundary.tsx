@@ -1,9 +1,11 @@
+import { router } from 'expo-router';
 import { Component, type ErrorInfo, type ReactNode } from 'react';
 import { Pressable, View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { captureReactError } from '@/services/telemetry/errorCapture';
 
+import { TextLink } from '../buttons/TextLink';
 import { PageTitle } from '../text/PageTitle';
 import { Text } from '../text/Text';
 import { useAppTheme } from '../theme/useAppTheme';
@@ -12,6 +14,8 @@ interface ErrorBoundaryProps {
   children?: ReactNode;
   /** Names a failed overlay; its fallback is one row in place of a page. */
   overlay?: string;
+  /** Stands around a screen, which can be left. */
+  isScreen?: boolean;
   /** In place of the usual page, where the learner needs a way on. */
   renderFailure?: (onRetry: () => void) => ReactNode;
 }
@@ -36,13 +40,25 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
 
   handleRetry = () => this.setState({ hasError: false, error: null });
 
+  handleLeave = () => {
+    if (router.canGoBack()) router.back();
+    else {
+      router.replace('/');
+      this.handleRetry();
+    }
+  };
+
   render() {
-    const { children, overlay, renderFailure } = this.props;
+    const { children, overlay, isScreen = false, renderFailure } = this.props;
     const { hasError, error } = this.state;
     if (!hasError) return children;
     if (renderFailure) return renderFailure(this.handleRetry);
     return overlay === undefined ? (
-      <FailedPage error={error} onRetry={this.handleRetry} />
+      <FailedPage
+        error={error}
+        onRetry={this.handleRetry}
+        onLeave={isScreen ? this.handleLeave : undefined}
+      />
     ) : (
       <FailedOverlay name={overlay} error={error} onRetry={this.handleRetry} />
     );
@@ -51,7 +67,7 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
 
 /** Around every screen. */
 export const ScreenErrorBoundary = ({ children }: { children?: ReactNode }) => (
-  <ErrorBoundary>{children}</ErrorBoundary>
+  <ErrorBoundary isScreen>{children}</ErrorBoundary>
 );
 
 /** Around every overlay that lies above all screens. */
@@ -64,8 +80,8 @@ interface FallbackProps {
   onRetry: () => void;
 }
 
-export function FailedPage({ error, onRetry }: FallbackProps) {
-  const { t } = useTranslation('errors');
+export function FailedPage({ error, onRetry, onLeave }: FallbackProps & { onLeave?: () => void }) {
+  const { t } = useTranslation(['errors', 'common']);
   const { surface } = useAppTheme();
   return (
     <View
@@ -83,6 +99,11 @@ export function FailedPage({ error, onRetry }: FallbackProps) {
         {error?.message ?? t('boundary.unknownError')}
       </Text>
       <RetryButton stretched onPress={onRetry} />
+      {onLeave && (
+        <TextLink testID="error-boundary-back" onPress={() => onLeave()}>
+          {t('common:back')}
+        </TextLink>
+      )}
     </View>
   );
 }
