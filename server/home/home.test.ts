@@ -75,20 +75,18 @@ test('home and profile agree with study and course', async () => {
     },
   });
 
-  const list = (await learner('POST', '/api/word-lists', { name: 'Three' })).data;
-  const words = ['w-nam', 'w-gin', 'w-mai'].map((id) => ({ globalWordId: id }));
-  for (const word of words) await learner('POST', `/api/word-lists/${list.id}/words`, word);
+  await learner('POST', '/api/word-lists/public', { listId: 'official-food' });
   await finishUnits(context, learner.id, ['LEVEL_0_UNIT_1', 'LEVEL_0_UNIT_2'], 1);
   await learnWords(context, learner.id, ['w-nam']);
   travelTo(learner, 1);
   await learnWords(context, learner.id, ['w-gin']);
   await addToHour(context, learner.id, { xp: 30 });
   const dashboard = await learner('GET', '/api/dashboard');
-  const { count } = await learner('GET', '/api/study/due-count');
+  expect(await learner('GET', '/api/study/due-count')).toMatchObject({ count: 1 });
   expect(dashboard).toMatchObject({
     streak: 2,
     newWordsCompleted: 1,
-    wordsToReview: count,
+    wordsToReview: 1,
     weeklyXP: [0, 0, 0, 0, 0, 0, 30],
     courseV3Progress: { started: true, completedUnits: 1, currentUnit: { unitId: 'LEVEL_0_UNIT_2' } },
   });

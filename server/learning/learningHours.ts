@@ -1,6 +1,6 @@
 // What a learner did, hour by hour (UTC): the one source of XP, daily counts, calendars and leaderboards.
-// Add with `addToHour(context, userId, { xp: 10 })`, read with `learningHours` or `doneToday`. Words and their reviews
-// count themselves: see learnedWords.ts.
+// Add with `addToHour(context, userId, { xp: 10 })`, read with `learningHours` or `doneToday`. What is learned and
+// answered counts itself: see learnedWords.ts and scriptMastery.ts.
 import { now } from '../clock';
 import type { ServerContext } from '../context';
 import { startOfDay } from './schedule';

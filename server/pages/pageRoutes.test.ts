@@ -1,5 +1,6 @@
 import type { ServerContext } from '../context';
 import { finishUnits } from '../course/progress';
+import { learnWords } from '../learning/learnedWords';
 import { openTestLearners } from '../learning/testLearners';
 import { pageRoutes } from './pageRoutes';
 
@@ -69,6 +70,23 @@ test('who has begun units reads their texts, the latest first', async () => {
   const reading = await html('/reading');
   expect(reading.match(/<summary>/g)).toHaveLength(2);
   expect(reading.indexOf('สวัสดีครับ ผมชื่อไก่')).toBeLessThan(reading.lastIndexOf('<summary>'));
-  expect(await html('/zh/statistics')).toContain('最近 12 周');
+  learners.close();
+});
+
+test('statistics count the words of the current list, as home does', async () => {
+  const learners = await openTestLearners();
+  const learner = learners.newLearner();
+  for (const listId of ['official-food', 'official-verbs']) {
+    await learner('POST', '/api/word-lists/public', { listId });
+  }
+  await learnWords(learners.context, learner.id, ['w-nam', 'w-gin']);
+  const site = pageRoutes(learners.context);
+  const words = async () => {
+    const reply = await site.request('/zh/statistics', { headers: { user: learner.id } });
+    return /已学<\/dt>\s*<dd>(\d+)/.exec(await reply.text())?.[1];
+  };
+  expect(await words()).toBe('2');
+  await learner('PUT', '/api/study/current-word-list', { wordListId: 'official-food' });
+  expect(await words()).toBe('1');
   learners.close();
 });

@@ -9,6 +9,7 @@ import { readProgress } from '../course/progress';
 import { readDashboard, readStatistics } from '../home/readFigures';
 import { openInbox } from '../messages/inbox';
 import { currentUser } from '../session';
+import { currentListId, studiedLists } from '../wordLists/library';
 import { article } from './article';
 import { PAGE_FONT_FILES } from './fonts';
 import { consonantsPage, grammarPage, sentencesPage, toneRulesPage, vowelsPage } from './grammar';
@@ -98,8 +99,10 @@ export function pageRoutes(context: ServerContext): Hono {
   routes.on('GET', ['/statistics', '/en/statistics', '/zh/statistics'], async (c) => {
     const user = await currentUser(c, context);
     if (!user) return c.html(renderPage(signedOutStatisticsPage, viewOf(c)));
+    // Home counts the words of the current list alone.
+    const listId = await currentListId(context, user.id, await studiedLists(context, user.id));
     const [dashboard, statistics] = await Promise.all([
-      readDashboard(c, context, user.id),
+      readDashboard(c, context, user.id, listId ?? undefined),
       readStatistics(context, user.id),
     ]);
     const page = statisticsPage(user.name, { ...dashboard, ...statistics }, now(user.id));
