@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type GestureResponderEvent, View, type ViewProps } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
+import { useNearestFocus } from '@/platform/focusInside/useNearestFocus';
 import { HANDLES_FINGERS } from '@/platform/gestures/useFingers';
 import { useStableCallback } from '@/platform/useStableCallback';
 import { Text } from '@/ui/text/Text';
@@ -13,13 +14,13 @@ import { areAdjacent, type Grid, type GridTile } from '../../engines/word-triple
 import { isLowBoard } from '../lowBoard';
 import type { GameBoardProps, GameEffectsChannel } from '../types';
 import { TimerBar } from './TimerBar';
-import { type TileBounce, TripleTile } from './TripleTile';
+import { MOVE_MS, type TileBounce, TripleTile } from './TripleTile';
 import { FOOTER_HEIGHT, gridLength, swipeTarget, TILE_GAP, tripleTileSize } from './tripleViews';
 
 const SWIPE_THRESHOLD = 10;
 const GHOST_MS = 300;
 /** While a cascade runs its course, and after a swap that cleared nothing. */
-const LOCK_MS = { valid: 950, failed: 180 };
+const LOCK_MS = { valid: 950, failed: MOVE_MS };
 
 const isSameCell = (a: GridCell, b: GridCell) => a.row === b.row && a.col === b.col;
 const tilesOf = (grid: Grid) => grid.flatMap((row) => row.flatMap((tile) => tile ?? []));
@@ -41,12 +42,20 @@ export function TripleBoard(props: GameBoardProps<TripleState, TripleAction>) {
   const showsHint = useHintOnShow(state);
   const hintCells = showsHint && state.hintSwap ? [state.hintSwap.from, state.hintSwap.to] : [];
   const { selected, bounce, press, pressIn, swipe } = useSwaps({ state, dispatch, effects, isOpen, step });
-  const hasBeenDrawn = useHasBeenDrawn();
+  const settled = useSettled(tiles, isLocked);
+  const rankOf = ({ id }: GridTile) => settled.get(id) ?? settled.size;
+  const board = useRef<View>(null);
+  useNearestFocus(board);
 
   const drawTile = (tile: GridTile, leaving: boolean) => (
     <TripleTile
       key={tile.id}
       tileId={tile.id}
+      label={t('native.wordle.cellLabel', {
+        row: tile.gridPosition.row + 1,
+        col: tile.gridPosition.col + 1,
+        value: tile.thai,
+      })}
       thai={tile.thai}
       ipa={tile.ipa}
       senseOrdinal={tile.senseOrdinal}
@@ -58,10 +67,9 @@ export function TripleBoard(props: GameBoardProps<TripleState, TripleAction>) {
       isSelected={!leaving && selected !== null && isSameCell(selected, tile.gridPosition)}
       isHinted={!leaving && hintCells.some((cell) => isSameCell(cell, tile.gridPosition))}
       leaving={leaving}
-      animateIn={!leaving && hasBeenDrawn}
+      animateIn={!settled.has(tile.id)}
       bounce={bounce?.tileId === tile.id ? bounce : null}
       reducedMotion={reducedMotion}
-      disabled={!isOpen}
       onPressIn={pressIn}
       onPress={press}
     />
@@ -80,9 +88,14 @@ export function TripleBoard(props: GameBoardProps<TripleState, TripleAction>) {
         // By now the time since the last action is past the limit, so the engine lets it run out.
         onExpire={() => dispatch({ type: 'hint', elapsedMs: 0 })}
       />
-      <View {...swipe} style={[HANDLES_FINGERS, { width, height: gridLength(size, config.gridRows) }]}>
-        {ghosts.map((tile) => drawTile(tile, true))}
-        {tiles.map((tile) => drawTile(tile, false))}
+      <View
+        ref={board}
+        {...swipe}
+        style={[HANDLES_FINGERS, { width, height: gridLength(size, config.gridRows) }]}
+      >
+        {[...ghosts, ...tiles]
+          .sort((a, b) => rankOf(a) - rankOf(b))
+          .map((tile) => drawTile(tile, ghosts.includes(tile)))}
       </View>
       {!isLowBoard(boardSize) && (
         <View style={{ height: FOOTER_HEIGHT, justifyContent: 'center' }}>
@@ -99,21 +112,12 @@ export function TripleBoard(props: GameBoardProps<TripleState, TripleAction>) {
   );
 }
 
-/** The first tiles lie there at once; later ones fall in. */
-function useHasBeenDrawn(): boolean {
-  const [hasBeenDrawn, setDrawn] = useState(false);
-  useEffect(() => {
-    const frame = requestAnimationFrame(() => setDrawn(true));
-    return () => cancelAnimationFrame(frame);
-  }, []);
-  return hasBeenDrawn;
-}
-
 /** No input until the tiles have come to rest. */
 function useSwapLock({ swapCount, validSwapCount }: TripleState): boolean {
   const [seen, setSeen] = useState({ swapCount, validSwapCount });
   const [lockMs, setLockMs] = useState(0);
-  if (seen.swapCount !== swapCount) {
+  const hasJustSwapped = seen.swapCount !== swapCount;
+  if (hasJustSwapped) {
     setSeen({ swapCount, validSwapCount });
     setLockMs(validSwapCount > seen.validSwapCount ? LOCK_MS.valid : LOCK_MS.failed);
   }
@@ -122,8 +126,27 @@ function useSwapLock({ swapCount, validSwapCount }: TripleState): boolean {
     const timer = setTimeout(() => setLockMs(0), lockMs);
     return () => clearTimeout(timer);
   }, [lockMs, swapCount]);
-  return lockMs > 0;
+  return hasJustSwapped || lockMs > 0;
 }
+
+/**
+ * The tiles as they last lay at rest, with their place in reading order. Until all rest again they are drawn in that
+ * order, because browsers don't move what changes places with its siblings, but let it jump.
+ */
+function useSettled(tiles: GridTile[], isLocked: boolean): ReadonlyMap<string, number> {
+  const [settled, setSettled] = useState(() => ranksOf(tiles));
+  if (
+    isLocked ||
+    (settled.size === tiles.length && tiles.every(({ id }, rank) => settled.get(id) === rank))
+  ) {
+    return settled;
+  }
+  const next = ranksOf(tiles);
+  setSettled(next);
+  return next;
+}
+
+const ranksOf = (tiles: readonly GridTile[]) => new Map(tiles.map(({ id }, rank) => [id, rank]));
 
 /** Tiles that were just cleared, where they last stood. */
 function useGhosts(tiles: GridTile[]): GridTile[] {
@@ -189,8 +212,13 @@ function useSwaps({ state, dispatch, effects, isOpen, step }: SwapInput) {
     if (!tileId) return;
     const dx = (to.col - from.col) * step * 0.5;
     const dy = (to.row - from.row) * step * 0.5;
-    setBounce((last) => ({ tileId, dx, dy, nonce: (last?.nonce ?? 0) + 1 }));
+    setBounce({ tileId, dx, dy });
   });
+  useEffect(() => {
+    if (!bounce) return;
+    const timer = setTimeout(() => setBounce(null), MOVE_MS);
+    return () => clearTimeout(timer);
+  }, [bounce]);
   useEffect(() => effects.subscribe(({ type }) => receive(type)), [effects]);
 
   const press = useStableCallback((tileId: string) => {

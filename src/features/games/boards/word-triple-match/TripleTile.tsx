@@ -1,9 +1,8 @@
-import { memo, useEffect } from 'react';
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import Animated from 'react-native-reanimated';
 
 import { chosenProps } from '@/platform/chosen/chosenProps';
-import { useUnavailable } from '@/platform/unavailable/useUnavailable';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { useStatusTonal } from '@/ui/surfaces/TonalSurface';
 import { Text } from '@/ui/text/Text';
@@ -13,21 +12,22 @@ import { FittedThai, useThaiMeasure } from '../tiles/FittedThai';
 import { hintColors } from '../tiles/hintColors';
 import { mayOverflow, tripleIpaSize, tripleTextBox } from './tripleViews';
 
-const MOVE_MS = 180;
+export const MOVE_MS = 180;
 const FADE_MS = 150;
 const RADIUS = 10;
 /** Smaller tiles have room for the word alone. */
 const MIN_SIZE_FOR_IPA = 40;
 
+/** How far a tile moves that may not be swapped. */
 export interface TileBounce {
   dx: number;
   dy: number;
-  /** Another one bounces again. */
-  nonce: number;
 }
 
 interface TripleTileProps {
   tileId: string;
+  /** Its word and place: neighbours can be swapped. */
+  label: string;
   thai: string;
   ipa?: string;
   senseOrdinal?: number;
@@ -44,31 +44,29 @@ interface TripleTileProps {
   animateIn: boolean;
   bounce: TileBounce | null;
   reducedMotion: boolean;
-  disabled: boolean;
   onPressIn: (tileId: string) => void;
   onPress: (tileId: string) => void;
 }
 
 /**
  * The stylesheet moves it: with so many tiles at once that is much smoother than moving each by a value of its own.
+ * For the same reason nothing that changes with every swap comes in from outside.
  */
 export const TripleTile = memo(function TripleTile(props: TripleTileProps) {
-  const { tileId, thai, x, y, size, isSelected, isHinted, leaving, reducedMotion, disabled } = props;
+  const { tileId, thai, x, y, size, isSelected, isHinted, leaving, reducedMotion, bounce } = props;
   const { senseOrdinal, senseCount = 1 } = props;
   const { surface, brandPrimary, resolvedTheme } = useAppTheme();
   const colors = hintColors(props.colorIndex, resolvedTheme);
   const isMarked = isSelected || isHinted;
-  const isOff = disabled || leaving;
-  const unavailable = useUnavailable(isOff);
-  const { bounceStyle, alarmStyle } = useBounce(props.bounce, reducedMotion);
   return (
     <Animated.View
+      aria-hidden={leaving}
       style={[
         styles.place,
         {
           width: size,
           height: size,
-          zIndex: props.bounce ? 2 : leaving ? 0 : 1,
+          zIndex: bounce ? 2 : leaving ? 0 : 1,
           opacity: leaving ? 0 : 1,
           transform: [{ translateX: x }, { translateY: y }],
           transitionProperty: ['transform', 'opacity'],
@@ -79,16 +77,15 @@ export const TripleTile = memo(function TripleTile(props: TripleTileProps) {
       ]}
     >
       <Animated.View style={[styles.fill, props.animateIn && entrance(size, reducedMotion)]}>
-        <Animated.View style={[styles.fill, bounceStyle]}>
+        <Animated.View style={[styles.fill, bounce && !reducedMotion && bounceAnimation(bounce)]}>
           {isHinted && <View style={[styles.hintRing, { borderColor: brandPrimary }]} />}
           <BareButton
             testID={`triple-tile-${tileId}`}
-            accessibilityLabel={thai}
+            accessibilityLabel={props.label}
             {...chosenProps(isSelected)}
-            {...unavailable}
             unstable_pressDelay={0}
             onPressIn={() => props.onPressIn(tileId)}
-            onPress={isOff ? undefined : () => props.onPress(tileId)}
+            onPress={() => props.onPress(tileId)}
             style={[
               styles.tile,
               {
@@ -104,7 +101,7 @@ export const TripleTile = memo(function TripleTile(props: TripleTileProps) {
                 {`${senseOrdinal}/${senseCount}`}
               </Text>
             )}
-            <Animated.View style={[StyleSheet.absoluteFill, styles.untouchable, alarmStyle]} />
+            {bounce && <Alarm />}
           </BareButton>
         </Animated.View>
       </Animated.View>
@@ -141,33 +138,34 @@ const entrance = (size: number, reducedMotion: boolean) => ({
   animationTimingFunction: 'ease-out' as const,
 });
 
-/** Half a step toward the other tile and back, while the tile turns red. */
-function useBounce(bounce: TileBounce | null, reducedMotion: boolean) {
+/** Toward the other tile and back. */
+const bounceAnimation = ({ dx, dy }: TileBounce) => ({
+  animationName: {
+    '0%': { transform: [{ translateX: 0 }, { translateY: 0 }] },
+    '50%': { transform: [{ translateX: dx }, { translateY: dy }] },
+    '100%': { transform: [{ translateX: 0 }, { translateY: 0 }] },
+  },
+  animationDuration: MOVE_MS,
+  animationTimingFunction: 'linear' as const,
+});
+
+const FLASH = {
+  animationName: { '0%': { opacity: 0 }, '50%': { opacity: 1 }, '100%': { opacity: 0 } },
+  animationDuration: MOVE_MS,
+  animationTimingFunction: 'linear' as const,
+};
+
+/** Turns the tile red while it bounces. */
+function Alarm() {
   const { danger } = useStatusTonal();
-  const progress = useSharedValue(1);
-  const nonce = bounce?.nonce;
-  useEffect(() => {
-    if (nonce === undefined) return;
-    progress.set(0);
-    progress.set(withTiming(1, { duration: MOVE_MS }));
-  }, [nonce, progress]);
-  const dx = reducedMotion ? 0 : (bounce?.dx ?? 0);
-  const dy = reducedMotion ? 0 : (bounce?.dy ?? 0);
-  const bounceStyle = useAnimatedStyle(() => {
-    const way = 1 - Math.abs(2 * progress.get() - 1);
-    return { transform: [{ translateX: dx * way }, { translateY: dy * way }] };
-  });
-  const alarmStyle = useAnimatedStyle(() => ({
-    backgroundColor: danger.container,
-    opacity: 1 - Math.abs(2 * progress.get() - 1),
-  }));
-  return { bounceStyle, alarmStyle };
+  return <Animated.View style={[styles.alarm, { backgroundColor: danger.container }, FLASH]} />;
 }
 
 const styles = StyleSheet.create({
   place: { position: 'absolute', top: 0, left: 0 },
   fill: { flex: 1 },
   untouchable: { pointerEvents: 'none' },
+  alarm: { position: 'absolute', inset: 0, opacity: 0, pointerEvents: 'none' },
   hintRing: {
     position: 'absolute',
     inset: -3,
