@@ -84,8 +84,9 @@ function topicIn(now: Now): Scene | null {
   const weights = scenes.map((scene) => weightOf(scene, heard));
   const heaviest = Math.max(...weights);
   const isMeant = asksForTopic(heard) || question.texts.length === 1;
-  if (!isMeant && denies(heard.plain)) return null;
+  // "I don't know any Thai" denies no topic.
   if (heaviest === 0 && wantsToBegin(heard)) return greetings;
+  if (!isMeant && denies(heard.plain)) return null;
   if (heaviest < (isMeant ? 1 : PASSING_WORD) || (isPlaying(now) && !asksForTopic(heard))) return null;
   return scenes[weights.indexOf(heaviest)];
 }
@@ -226,7 +227,7 @@ function namedAnswer({ heard }: Now, step: Step): GivenAnswer | null {
   if (denies(heard.plain)) return cueWeight(denials.join('|'), heard) > 0 ? given : null;
   const words = contentWords(heard.plain);
   const isNamed =
-    wordsNamedIn(heard).some((word) => thai.includes(word.thai)) ||
+    wordsNamedIn(heard).some((word) => word.thai !== 'ชอบ' && thai.includes(word.thai)) ||
     (words.length > 0 && words.every((word) => cues.includes(word))) ||
     cues.some((cue) => /\S \S|\p{Script=Han}{2}/u.test(cue) && cue === heard.plain);
   return isNamed || given.weight >= TELLING ? given : null;

@@ -210,7 +210,11 @@ const QUESTIONS: [Question['kind'], RegExp][] = [
     'howToSay',
     /^(?:请问)?[“"]?(.+?)[”"]?\s*(?:用泰语|的泰语|泰语|泰文)?(?:要|应该|该)?(?:怎么说|怎么讲|怎么读|怎么念|是什么)[？?]*$/,
   ],
-  ['howToSay', /^(?:怎么用泰语说|怎么说|用泰语说|翻译)[\s“"：:]*(.+?)[”"？?]*$/],
+  [
+    'howToSay',
+    /^(?:怎么用泰语说|怎么说|用泰语说|教我(?:用泰语)?[说讲](?!泰语)|(?:请?帮我|请)?翻译(?!一下$)(?:一下)?)[\s“"：:]*(.+?)[”"？?]*$/,
+  ],
+  ['howToSay', /^(?!.*[学说会教讲懂练难是我你爱喜])[“"]?(.{1,8}?)[”"]?的?泰语[？?]*$/],
 ];
 
 /** The dictionary and the menu of Thai text write such sentences for the learner. */
@@ -231,13 +235,13 @@ export function thaiToCompare({ text }: Heard): string[] | null {
 
 /** Somebody who wants to begin, and doesn't know with what. */
 const WANTS_TO_BEGIN =
-  /\b(?:where|how) (?:do|should|can) i (?:start|begin)\b|\b(?:complete|total|absolute) beginner\b|\b(?:teach me|learn|practi[cs]e|speak)(?: (?:some|speaking|to speak))? thai\b|\b(?:help me|can we|let us|want to) practi[cs]e(?: speaking| talking)?$|^practi[cs]e$|零基础|初学|从哪[里儿]?(?:开始|学起)|怎么开始|(?:教我|想学|练习?|学)(?:一?点儿?|一下|说)?泰语|(?:常用|日常)(?:语|句|用语|对话)/;
+  /\b(?:where|how) (?:do|should|can) i (?:start|begin)\b|\b(?:complete|total|absolute) beginner\b|\b(?:teach me|learn|practi[cs]e|speak)(?: (?:some|speaking|to speak))? thai\b|\b(?:help me|can we|let us|want to) practi[cs]e(?: speaking| talking)?$|^practi[cs]e$|零基础|初学|从哪[里儿]?(?:开始|学起)|怎么开始|(?:教我|想学|练习?|学)(?:一?点儿?|一下|说|[几两一]句)?(?:简单|基本)?的?泰语|教我[几两一]句(?:(?:有用|实用|简单|基本|常用)的?(?:话|吧)?)?$|不会(?:说|讲)?泰语$|(?:常用|日常)(?:语|句|用语|对话)/;
 
 export const wantsToBegin = ({ plain }: Heard): boolean => WANTS_TO_BEGIN.test(plain);
 
 /** "That" is what Tiko said last. */
 const MEANS_LAST =
-  /^(?:it|that|this|these|those|they|you|the last one|这|那|这个|那个|这句|这句话|那句|刚才那句|你说的)$/i;
+  /^(?:it|that|this|these|those|they|you|the last one|这|那|这个|那个|这句|这句话|这个[字词]|那句|刚才那句|你说的)$/i;
 
 /** "Whats thai for chicken", "how do u say …": in a chat nobody types apostrophes. */
 const asWritten = (text: string): string =>
@@ -327,7 +331,7 @@ const WISHES: [Wish, RegExp][] = [
   ],
   [
     'hello',
-    /^(?:hi|hello|hey|yo|hiya|good (?:morning|afternoon|evening)|你好|您好|嗨|哈喽|在吗|早上好|早安|晚上好|สวัสดี|หวัดดี)(?:\s|$|ครับ|ค่ะ|คะ|啊|呀|tiko)/,
+    /^(?!.*(?:我叫|my name is))(?:hi|hello|hey|yo|hiya|good (?:morning|afternoon|evening)|你好|您好|嗨|哈喽|在吗|早上好|早安|晚上好|สวัสดี|หวัดดี)(?:\s|$|ครับ|ค่ะ|คะ|啊|呀|tiko)/,
   ],
   [
     'yes',

@@ -185,6 +185,8 @@ function ownWordIn(heard: Heard, thai: string, sound: string): OwnWord | null {
     .replace(/^i['’]?m\b/i, 'I am')
     .replace(/\bname['’]s\b/i, 'name is')
     .replace(LEAD, '')
+    // "小雨，我是成都人"
+    .replace(thai.includes('ชื่อ …') ? /[,，;；].*$/ : '', '')
     .replace(TAIL, '')
     .replace(/[\s\p{P}]+$/u, '');
   if (

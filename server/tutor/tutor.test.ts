@@ -78,6 +78,17 @@ test.each<[string, GlossLanguage, string[], string]>([
     'กิน: gin = 吃',
   ],
   ['a beginner who wants to begin', 'en', ['hi', "I'm new, where do I start?"], 'สวัสดี'],
+  ['a beginner who says what they lack', 'zh', ['你好', '我一点泰语都不会，怎么开始'], 'สวัสดี'],
+  ['a traveller who wants a few phrases', 'zh', ['我想去泰国玩，教我几句有用的'], 'สวัสดี'],
+  [
+    'a name is heard in a longer sentence, and not asked for again',
+    'zh',
+    ['你好', '我叫小雨，我是成都人'],
+    'เคยมา',
+  ],
+  ['what one likes is no reason to learn Thai', 'zh', ['你好', '我喜欢吃火锅'], 'ชอบหม้อไฟ'],
+  ['a friendly question in friendly words', 'zh', ['你吃饭了吗'], 'กินข้าวหรือยังครับ/คะ'],
+  ['a sentence to translate', 'zh', ['帮我翻译：我想吃火锅'], 'อยากกินหม้อไฟ'],
   ['words that go together', 'zh', ['你好', '教我颜色'], 'แดง: dɛɛng = 红色的'],
   ['two words side by side', 'en', ['difference between มา and ไป?'], 'ไป: bpai = to go'],
   [

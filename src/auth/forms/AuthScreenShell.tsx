@@ -198,7 +198,7 @@ function IconTile({ icon }: { icon: VelmarionIconName }) {
   const { surface } = useAppTheme();
   return (
     <View aria-hidden style={[styles.tile, { backgroundColor: surface.muted }]}>
-      <VelmarionIcon name={icon} size={32} color={surface.text} />
+      <VelmarionIcon name={icon} size={32} color={surface.text} accessibilityLabel="" />
     </View>
   );
 }

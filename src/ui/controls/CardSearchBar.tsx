@@ -54,7 +54,7 @@ export function CardSearchBar({
       }}
     >
       <View aria-hidden>
-        <VelmarionIcon name="search" size={20} color={surface.mutedText} />
+        <VelmarionIcon name="search" size={20} color={surface.mutedText} accessibilityLabel="" />
       </View>
       <TextInput
         ref={inputRef}

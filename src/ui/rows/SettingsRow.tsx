@@ -209,7 +209,7 @@ function Trailing(props: SettingsRowProps) {
     case 'chevron': {
       const chevron = (
         <View aria-hidden style={{ flexShrink: 0, opacity: 0.5 }}>
-          <VelmarionIcon name="chevron_right" size={20} color={surface.mutedText} />
+          <VelmarionIcon name="chevron_right" size={20} color={surface.mutedText} accessibilityLabel="" />
         </View>
       );
       if (!hasValue) return chevron;

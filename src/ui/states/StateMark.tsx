@@ -18,7 +18,7 @@ export function StateMark({ icon, radius }: { icon: VelmarionIconName; radius: n
         backgroundColor: surface.muted,
       }}
     >
-      <VelmarionIcon name={icon} size={32} color={surface.mutedText} />
+      <VelmarionIcon name={icon} size={32} color={surface.mutedText} accessibilityLabel="" />
     </View>
   );
 }

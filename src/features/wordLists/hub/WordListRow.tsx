@@ -82,7 +82,12 @@ export function WordListRow(props: WordListRowProps) {
             backgroundColor: surface.muted,
           }}
         >
-          <VelmarionIcon name={getIcon(paletteKeyForList(wordList))} size={22} color={surface.text} />
+          <VelmarionIcon
+            name={getIcon(paletteKeyForList(wordList))}
+            size={22}
+            color={surface.text}
+            accessibilityLabel=""
+          />
         </View>
         <View style={{ flex: 1, minWidth: 0 }}>
           <Text numberOfLines={1} style={{ fontSize: 16, color: surface.text }}>

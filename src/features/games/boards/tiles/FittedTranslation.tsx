@@ -4,6 +4,7 @@ import { Text } from '@/ui/text/Text';
 
 const MAX_LINES = 3;
 const SMALLEST = 9;
+const COMFORTABLE = 13;
 /** That the fitting reckons with, in font sizes. A broader font needs more room, or words would break anywhere. */
 const LETTER_WIDTH = 0.62;
 
@@ -13,6 +14,15 @@ function roomFor(text: string, width: number): number {
 
 /** No line begins with these, so that the letter before them goes along. */
 const withTakenAlong = (text: string) => text.replaceAll(/[，。、；：！？）]/g, '$&$&');
+
+/** Chinese may break anywhere: "对不起；劳驾" is read more easily with a line for each meaning. */
+function meaningPerLine(text: string, width: number, height: number): { text: string; size: number } | null {
+  const meanings = text.split(/(?<=；)/);
+  const longest = Math.max(...meanings.map((meaning) => meaning.length));
+  if (meanings.length < 2 || meanings.length > MAX_LINES || /[a-z]/i.test(text)) return null;
+  const size = Math.floor(Math.min(width / longest, height / meanings.length / FIT_LINE_HEIGHT_RATIO));
+  return size < COMFORTABLE ? null : { text: meanings.join('\n'), size };
+}
 
 interface FittedTranslationProps {
   text: string;
@@ -25,13 +35,15 @@ interface FittedTranslationProps {
 
 /** On up to three lines, as large as it fits. */
 export function FittedTranslation({ text, color, width, height, maxSize }: FittedTranslationProps) {
-  const fontSize = fitFontSize(withTakenAlong(text), {
+  const fitting = fitFontSize(withTakenAlong(text), {
     width: roomFor(text, width),
     height,
     maxLines: MAX_LINES,
     maxSize,
     minSize: SMALLEST,
   });
+  const split = text.length * fitting > width ? meaningPerLine(text, width, height) : null;
+  const fontSize = split ? Math.min(split.size, maxSize) : fitting;
   return (
     <Text
       numberOfLines={MAX_LINES}
@@ -44,7 +56,7 @@ export function FittedTranslation({ text, color, width, height, maxSize }: Fitte
         color,
       }}
     >
-      {text}
+      {split?.text ?? text}
     </Text>
   );
 }
