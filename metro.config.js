@@ -28,12 +28,16 @@ const leanPackages = {
   culori: 'culori',
   'react-i18next': 'reactI18next',
 };
-const routeModules = path.join(__dirname, 'src/platform/routeModules.js');
+// In browsers, what the router takes from itself otherwise.
+const ownRouterParts = {
+  'expo-router/_ctx': 'src/platform/routeModules.js',
+  './views/SuspenseFallback': 'src/shell/start/ArrivingScreen.tsx',
+};
 config.resolver.resolveRequest = (context, name, platform) => {
   const lean = Object.hasOwn(leanPackages, name) && leanPackages[name];
   const target = lean ? path.join(__dirname, 'scripts/leanPackages', lean) : name;
-  const isRoutes = name === 'expo-router/_ctx' && platform === 'web';
-  return context.resolveRequest(context, isRoutes ? routeModules : target, platform);
+  const own = platform === 'web' && Object.hasOwn(ownRouterParts, name) && ownRouterParts[name];
+  return context.resolveRequest(context, own ? path.join(__dirname, own) : target, platform);
 };
 
 const withStyles = withUniwindConfig(config, {

@@ -88,8 +88,8 @@ test('a late refusal of an earlier session leaves the new one alone', async ({
   faults,
   account,
   callServer,
-  sounds,
 }) => {
+  const signOuts = watchRequests(page, 'POST', '/api/auth/sign-out');
   await page.goto('/dev/v3-showcase');
   await faults.add({ path: '/api/tts', status: 401 });
   const letRequestGo = await holdBack(page, '**/api/tts');
@@ -102,8 +102,9 @@ test('a late refusal of an earlier session leaves the new one alone', async ({
   await newSession;
   letRequestGo();
   await refusal;
-  await play(page, 'market');
-  await expect.poll(() => sounds).toEqual([{ text: 'ตลาด', state: 'finished' }]);
+  await page.getByTestId('dashboard-learn-pill').click();
+  await expect(page).toHaveURL(/study/);
+  expect(signOuts).toEqual([]);
 });
 
 test('an error that nobody caught is reported once, without the secrets in it', async ({

@@ -92,6 +92,50 @@ test('a tab that missed the change of account shows the new one, and leaves it s
   await expect(profile(page)).toContainText(account.name);
 });
 
+test('what was begun in one tab isn’t sent under the account that another tab changed to', async ({
+  page,
+  context,
+  account,
+  api,
+}) => {
+  await api.post('/api/user/ai-consent', { consent: true });
+  const otherTab = await context.newPage();
+  await otherTab.goto('/tutor');
+  const draft = otherTab.getByTestId('conversation-text-input');
+  await draft.fill('For Nok alone');
+  await otherTab.route('**/api/auth/**', (route) => route.abort());
+  await page.goto('/profile');
+  await signOut(page);
+  await signInByPassword(page, account);
+  await expect(tab(page, 'Profile')).toBeVisible();
+
+  // It hears of the new account before the server refuses the old one.
+  await otherTab.unroute('**/api/auth/**');
+  await otherTab.route('**/api/**', (route) =>
+    route.request().headers().authorization ? new Promise(() => {}) : route.continue(),
+  );
+  await otherTab.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await expect(tab(otherTab, 'Learning')).toBeVisible();
+  await expect(draft).toHaveCount(0);
+});
+
+test('a tab follows the language, theme and name that are chosen in another', async ({ page, context }) => {
+  const otherTab = await context.newPage();
+  await otherTab.goto('/profile');
+  await expect(profile(otherTab)).toContainText('Nok');
+  await page.goto('/personal-info');
+  await page.getByTestId('profile-name-input').fill('Mali');
+  await page.getByTestId('profile-save-button').click();
+  await expect(profile(otherTab)).toContainText('Mali');
+
+  await otherTab.goto('/settings/general');
+  await page.goto('/settings/general');
+  await page.getByTestId('settings-theme-dark').click();
+  await expect(otherTab.getByTestId('settings-theme-dark')).toHaveAttribute('aria-selected', 'true');
+  await page.getByTestId('settings-locale-option-zh').click();
+  await expect(otherTab.getByRole('heading', { name: '通用' })).toBeVisible();
+});
+
 test('a sign-out without network holds', async ({ page, context }) => {
   await page.goto('/profile');
   // In browsers a page that was never opened can't be opened without network.

@@ -49,15 +49,21 @@ test('Back closes what is open even on the page that somebody came in by, and th
   await expect(page).toHaveURL(/health/);
 });
 
-test('a screen that was asked for without a connection comes with it', async ({ page, context }) => {
-  await page.goto('/');
-  const messages = page.getByTestId('dashboard-messages-btn');
-  await expect(messages).toBeVisible();
+test('a screen that was asked for without a connection says so, and comes with one press', async ({
+  page,
+  context,
+}) => {
+  await page.goto('/settings');
+  const general = page.getByTestId('settings-nav-general');
+  await expect(general).toBeVisible();
   await context.setOffline(true);
-  await messages.click();
+  await general.click();
+  const retry = page.getByTestId('screen-missing-retry');
+  await expect(retry).toBeVisible();
   await expect(page.getByText('Network disconnected')).toBeVisible();
   await context.setOffline(false);
-  await expect(page.getByTestId('messages-list')).toBeVisible();
+  await retry.click();
+  await expect(page.getByTestId('settings-theme-dark')).toBeVisible();
 });
 
 for (const [address, screen] of [

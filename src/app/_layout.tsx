@@ -12,6 +12,22 @@ declare global {
   var __VELMARION_FIRST_TEXTS__: TextNamespace[] | undefined;
 }
 
+// Once the tabs stand: a screen that is here already opens at once, and without a connection too. The likeliest comes first.
+[
+  () => import('./(tabs)/course/index'),
+  () => import('./(tabs)/explore/index'),
+  () => import('./(tabs)/profile'),
+  () => import('./course/v3/[unitId]/index'),
+  () => import('./study/index'),
+  () => loadTexts('study', 'dashboard', 'word-lists', 'cap'),
+  () => import('./dictionary/lookup'),
+  () => import('./word-lists/index'),
+  () => import('./course/v3/level/[levelId]'),
+  () => import('./cap/gallery'),
+  () => import('./messages/index'),
+  () => import('./webview/[...slug]'),
+].forEach((load) => preloadSlot.add(load));
+
 registerFeatures();
 
 // Ready when the screen's turn comes, which would otherwise begin with a loading state.
@@ -25,24 +41,6 @@ const fetchHome = () => Promise.allSettled([import('./(tabs)/(home)/index'), loa
 // It came along for who opens it, and has its texts ready when its turn comes. Others first get the page that they want.
 if (opensHome()) void fetchHome();
 else setTimeout(() => void whenScreensAreHere().then(fetchHome), PRELOAD_DELAY_MS);
-
-// Once the tabs stand: a screen that is here already opens at once, and without a connection too.
-preloadSlot.add(() => {
-  void Promise.allSettled([
-    import('./(tabs)/course/index'),
-    import('./(tabs)/explore/index'),
-    import('./(tabs)/profile'),
-    import('./course/v3/[unitId]/index'),
-    import('./course/v3/level/[levelId]'),
-    import('./dictionary/lookup'),
-    import('./study/index'),
-    import('./word-lists/index'),
-    import('./cap/gallery'),
-    import('./messages/index'),
-    import('./webview/[...slug]'),
-    loadTexts('study', 'dashboard', 'word-lists', 'cap'),
-  ]);
-});
 
 export { StartError as ErrorBoundary } from '@/shell/start/StartError';
 export default RootLayout;

@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { useEffect } from 'react';
 import { create } from 'zustand';
 
 import * as appRegion from '@/platform/appRegion';
@@ -9,6 +10,7 @@ import { userChangeSlot } from '@/stores/userChange';
 
 import * as accountService from './accountService';
 import type { SessionQuery } from './authClient';
+import { expectSession } from './sessionArrival';
 import { SessionProvider, useSession } from './SessionProvider';
 
 const mockQuery = create<SessionQuery>(() => ({
@@ -31,6 +33,7 @@ const person = (id: string, phoneNumberVerified = true): SessionUser => ({
 const report = (state: Partial<SessionQuery>) =>
   act(async () => mockQuery.setState({ isPending: false, isRefetching: false, error: null, ...state }));
 const answerWith = (token: string, user: SessionUser) => report({ data: { session: { token }, user } });
+const screensClosed = () => act(() => new Promise((resolve) => setTimeout(resolve, 10)));
 const fail = () => report({ error: { status: 503, message: 'Down' } });
 
 /** The server's replies to requests for the user record, oldest first; each is given by hand. */
@@ -114,8 +117,31 @@ test('a new token of the same person keeps their state, another person finds non
   expect(userRequests.at(-1)!.path).toContain('disableCookieCache');
 
   await answerWith('b1', person('ben'));
+  await screensClosed();
   expect(onUserChange).toHaveBeenCalledTimes(1);
   expect(useAuthStore.getState().user).toBeNull();
+});
+
+test('screens close before they go on under an account from another tab', async () => {
+  const tokens: (string | null)[] = [];
+  renderHook(
+    () => {
+      const { token } = useSession();
+      useEffect(() => void tokens.push(token), [token]);
+    },
+    { wrapper: SessionProvider },
+  );
+  await answerWith('a1', person('anna'));
+  await answerWith('a2', person('anna'));
+  await answerWith('b1', person('ben'));
+  await screensClosed();
+  expect(tokens).toEqual([null, 'a1', 'a2', null, 'b1']);
+  expect(tokenBridge.get()).toBe('b1');
+
+  // Who signs in here has screens of their own that lead on.
+  expectSession();
+  await answerWith('c1', person('chai'));
+  expect(tokens.slice(-2)).toEqual(['b1', 'c1']);
 });
 
 test("a user record that the device kept doesn't show under another account", async () => {

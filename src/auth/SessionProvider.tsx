@@ -7,6 +7,7 @@ import { createContext, type ReactNode, useContext, useEffect, useRef, useState 
 import { isCnRegion } from '@/platform/appRegion';
 import { subscribeAppState } from '@/platform/appState/appState';
 import { googleSignIn } from '@/platform/googleSignIn/googleSignIn';
+import { subscribeOtherTabs } from '@/platform/otherTabs';
 import { setOnConsentRequired, setOnUnauthorized, tokenBridge } from '@/services/apiClient';
 import { authLogger, identifyPostHogUser, resetPostHogUser } from '@/services/telemetry';
 import { requestConsent, useAiConsentStore } from '@/stores/aiConsentStore';
@@ -15,7 +16,7 @@ import { forgetUserState } from '@/stores/userChange';
 
 import { requiresPhoneBinding, signOut as signOutOnServer } from './accountService';
 import { type AuthSession, type SessionQuery, useSession as useSessionQuery } from './authClient';
-import { noteSessionAnswer, noteSessionFailure } from './sessionArrival';
+import { isSessionExpected, noteSessionAnswer, noteSessionFailure } from './sessionArrival';
 import { configureGoogleSignin } from './socialSignIn';
 
 /** How old the server's own session cache may make the user record. */
@@ -89,15 +90,28 @@ function useSessionInForce(query: SessionQuery, signedOutToken: string | null) {
   'use no memo';
   const [lastGood, setLastGood] = useState<AuthSession | null>(null);
   const [firstToken, setFirstToken] = useState<string | null | undefined>(undefined);
+  const [heldBack, setHeldBack] = useState<AuthSession | null>(null);
 
   const isAnswer = !query.isPending && !query.error;
   const known = isAnswer ? (query.data ?? null) : lastGood;
-  const session = known?.session.token === signedOutToken ? null : known;
+  // Another tab changed the account. Nobody is signed in for a moment, which closes the last learner's screens: what they
+  // hold would be shown and sent under the new name.
+  const wasSignedIn = lastGood?.session.token !== signedOutToken;
+  const isTakenOver = wasSignedIn && isOtherPerson(known, lastGood) && !isSessionExpected();
+  const isHeldBack = known !== null && (isTakenOver || known === heldBack);
+  const session = isHeldBack || known?.session.token === signedOutToken ? null : known;
   const token = session?.session.token ?? null;
   const restoredToken = isAnswer && firstToken === undefined ? token : firstToken;
   if (known !== lastGood) setLastGood(known);
+  if (isTakenOver) setHeldBack(known);
   if (restoredToken !== firstToken) setFirstToken(restoredToken);
   tokenBridge.set(token);
+
+  useEffect(() => {
+    if (!heldBack) return;
+    const timer = setTimeout(() => setHeldBack(null));
+    return () => clearTimeout(timer);
+  }, [heldBack]);
 
   const { error } = query;
   const hasFailed = Boolean(error);
@@ -111,6 +125,10 @@ function useSessionInForce(query: SessionQuery, signedOutToken: string | null) {
     // Once for each run of failures.
   }, [hasFailed]);
   return { session, token, restoredToken };
+}
+
+function isOtherPerson(session: AuthSession | null, last: AuthSession | null): boolean {
+  return Boolean(session?.user && last?.user && session.user.id !== last.user.id);
 }
 
 /**
@@ -159,6 +177,11 @@ function useUserRecord(session: AuthSession | null, restoredToken: string | null
       const force = Date.now() - lastForcedFetch.current > FORCED_FETCH_INTERVAL_MS;
       void fetchUser(force, force);
     });
+  }, [token]);
+
+  useEffect(() => {
+    if (token === null) return;
+    return subscribeOtherTabs(useAuthStore.persist.getOptions().name!, () => void fetchUser(false, false));
   }, [token]);
   return confirmedToken;
 }

@@ -102,7 +102,8 @@ test('a sign-out that the server missed holds after a reload', async () => {
   await healServer();
   expect((await client.getSession()).data).toBeNull();
   expect(await (await browser('/api/auth/get-session')).json()).toBeNull();
-  expect(Object.keys(localStorage)).toEqual([]);
+  // What tells other tabs of a sign-in stays.
+  expect(Object.keys(localStorage)).toEqual(['better-auth.message']);
 });
 
 test("a late sign-out in one tab doesn't end what another tab began", async () => {

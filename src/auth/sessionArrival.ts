@@ -20,6 +20,9 @@ export function expectSession(): void {
   enter('due');
 }
 
+/** Somebody signed in here, not in another tab. */
+export const isSessionExpected = () => useSessionArrival.getState().state !== 'settled';
+
 /** Any good answer counts: one without a session ends the wait too. */
 export function noteSessionAnswer(): void {
   enter('settled');

@@ -1,5 +1,5 @@
 /** Lets flows that must act on a new session at once wait for its token. */
-import type { BetterAuthClientPlugin } from 'better-auth/client';
+import { type BetterAuthClientPlugin, getGlobalBroadcastChannel } from 'better-auth/client';
 
 import type { SessionUser } from '@/stores/authStore';
 
@@ -63,13 +63,21 @@ export function sessionTokenPlugin() {
           onSuccess({ request }) {
             const { pathname } = new URL(request.url);
             const isAmong = (paths: string[]) => paths.some((path) => pathname.endsWith(path));
-            if (isAmong(ALL_SIGN_IN_PATHS)) expectSession();
+            if (isAmong(ALL_SIGN_IN_PATHS)) {
+              expectSession();
+              tellOtherTabs();
+            }
             if (isAmong(RAW_SIGN_IN_PATHS)) notifySessionChanged();
           },
         },
       },
     ],
   } satisfies BetterAuthClientPlugin;
+}
+
+/** The library tells them only of sign-outs: they would go on asking for a sign-in. */
+function tellOtherTabs(): void {
+  getGlobalBroadcastChannel().post({ event: 'session', data: { trigger: 'getSession' }, clientId: '' });
 }
 
 /** The first session token that differs from the previous one. */

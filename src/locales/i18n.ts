@@ -7,6 +7,7 @@ import i18n, { type BackendModule } from 'i18next';
 import { initReactI18next, useTranslation } from 'react-i18next';
 
 import { downloadPart } from '@/platform/downloadPart';
+import { followOtherTabs } from '@/platform/otherTabs';
 import { noteScreenDownload } from '@/platform/screenDownloads';
 import { getSupportEmail } from '@/platform/supportEmail';
 
@@ -97,6 +98,9 @@ export async function loadHantResources(): Promise<void> {
   }
   if (getDisplayLocale() === 'zh-Hant' && i18n.language !== 'zh-Hant') await i18n.changeLanguage('zh-Hant');
 }
+
+// Which language it will be shows only afterwards.
+followOtherTabs(useLocaleStore, loadHantResources);
 
 /**
  * Applies the user's choice of language. The last choice wins: false says that a later one overtook this one. Rejects

@@ -1,3 +1,5 @@
+import { countFailedDownload, waitBeforeRetry } from './failedDownloads';
+
 const FIRST_RETRY_MS = 350;
 const LONGEST_RETRY_MS = 5000;
 
@@ -6,11 +8,16 @@ const LONGEST_RETRY_MS = 5000;
  * since what asks for it can't go on without: `lazy(() => downloadPart(() => import('./Part')))`.
  */
 export async function downloadPart<T>(load: () => Promise<T>): Promise<T> {
+  let hasFailed = false;
   for (let wait = FIRST_RETRY_MS; ; wait = Math.min(wait * 2, LONGEST_RETRY_MS)) {
     try {
-      return await load();
+      const part = await load();
+      if (hasFailed) countFailedDownload(-1);
+      return part;
     } catch {
-      await new Promise((resolve) => setTimeout(resolve, wait));
+      if (!hasFailed) countFailedDownload(1);
+      hasFailed = true;
+      await waitBeforeRetry(wait);
     }
   }
 }

@@ -5,8 +5,11 @@ import { createSlot } from '@/platform/slot';
 /** Drawn above every screen, each in an error boundary under its name. */
 export const globalOverlaySlot = createSlot<{ name: string; Component: ComponentType }>();
 
-/** Run shortly after the tabs have appeared: each fetches the code of a screen that may come next. */
-export const preloadSlot = createSlot<() => void>();
+/**
+ * Run shortly after the tabs have appeared: each fetches the code of a screen that may come next. The next one waits for
+ * its promise.
+ */
+export const preloadSlot = createSlot<() => Promise<unknown>>();
 
 /** Which settings the sheet behind the study settings button offers. */
 export interface StudySettingsFlags {

@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
 
+import { followOtherTabs } from '@/platform/otherTabs';
 import { asyncStorage } from '@/platform/persistedStorage';
 import { createSlot } from '@/platform/slot';
 
@@ -37,3 +38,4 @@ export const useDictionaryUiStore = create<DictionaryUiState>()(
     },
   ),
 );
+followOtherTabs(useDictionaryUiStore);

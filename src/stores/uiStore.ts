@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
 
+import { followOtherTabs } from '@/platform/otherTabs';
 import { asyncStorage } from '@/platform/persistedStorage';
 
 /** Questions in one review set. */
@@ -210,6 +211,7 @@ export const useUiStore = create<UiState>()(
     },
   ),
 );
+followOtherTabs(useUiStore);
 
 /** What a record of another release still tells. Absent fields keep their defaults. */
 function migratePreferences(stored: unknown, version: number): Partial<SavedPreferences> {

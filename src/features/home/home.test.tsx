@@ -71,7 +71,7 @@ test('home loads once as it opens, and again with each return and each new sessi
   expect(countOf('/api/dashboard')).toBe(3);
 });
 
-test('home that was left open overnight shows the new day', async () => {
+test('home that was left open shows what was learned elsewhere meanwhile', async () => {
   jest.useFakeTimers({ now: new Date(2030, 0, 1, 22) });
   const { AppState } = jest.requireActual('react-native');
   const listen = jest.spyOn(AppState, 'addEventListener');
@@ -80,7 +80,7 @@ test('home that was left open overnight shows the new day', async () => {
   const wake = () => act(async () => (tell as (state: string) => void)('active'));
   await wake();
   expect(countOf('/api/dashboard')).toBe(1);
-  jest.setSystemTime(new Date(2030, 0, 2, 7));
+  jest.setSystemTime(new Date(2030, 0, 1, 22, 1));
   await wake();
   expect(countOf('/api/dashboard')).toBe(2);
   jest.useRealTimers();

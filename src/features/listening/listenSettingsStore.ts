@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
 
+import { followOtherTabs } from '@/platform/otherTabs';
 import { asyncStorage } from '@/platform/persistedStorage';
 
 import { DEFAULT_LISTEN_SETTINGS, type ListenSettings, parseSettings } from './settings';
@@ -54,3 +55,4 @@ export const useListenSettingsStore = create<ListenSettingsState>()(
     },
   ),
 );
+followOtherTabs(useListenSettingsStore);

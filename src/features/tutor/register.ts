@@ -22,7 +22,7 @@ export function registerTutor(): void {
     buildTikoAskPrompt,
     openTutor: (prompt) => router.push(buildTutorAskUrl(prompt)),
   });
-  preloadSlot.add(() => void preloadConversationChat().catch(() => {}));
+  preloadSlot.add(preloadConversationChat);
   userChangeSlot.add(() => void forgetLearner());
 }
 

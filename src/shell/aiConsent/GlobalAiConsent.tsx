@@ -1,8 +1,14 @@
 import { lazy, Suspense, useEffect, useEffectEvent } from 'react';
 
+import { downloadPart } from '@/platform/downloadPart';
 import { useAiConsent, useAiConsentStore } from '@/stores/aiConsentStore';
 
-const AiConsentModal = lazy(async () => ({ default: (await import('./AiConsentModal')).AiConsentModal }));
+import { preloadSlot } from '../slots';
+
+const loadModal = () => downloadPart(() => import('./AiConsentModal'));
+preloadSlot.add(loadModal);
+
+const AiConsentModal = lazy(async () => ({ default: (await loadModal()).AiConsentModal }));
 
 /** Asks for the user's consent as soon as the server has refused a request for want of it. */
 export function GlobalAiConsent() {

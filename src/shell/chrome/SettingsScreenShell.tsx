@@ -1,8 +1,10 @@
 import { type ReactElement, type ReactNode, use } from 'react';
 import { type RefreshControlProps, ScrollView, View } from 'react-native';
 
+import { SCROLL_MAKES_ROOM } from '@/platform/keyboard/scrollRoom';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
+import { useKeyboardBottomInset } from '@/ui/layout/keyboardInsets';
 import { NumberHero } from '@/ui/numbers/NumberHero';
 import { PageSheet } from '@/ui/sheet/PageSheet';
 import { Text } from '@/ui/text/Text';
@@ -41,8 +43,16 @@ export function SettingsScreenShell({
   const isPaneRoot = use(PaneStackContext)?.isPaneRoot === true;
   const { onScroll, onTitleLayout, titleVisible, scrolled } = useSubpageScroll();
   const root = useLargeTitleScrollRoot();
+  const keyboard = useKeyboardBottomInset();
   return (
-    <View testID={testID} style={{ flex: 1, backgroundColor: surface.appBackground }}>
+    <View
+      testID={testID}
+      style={{
+        flex: 1,
+        paddingBottom: SCROLL_MAKES_ROOM ? 0 : keyboard.inset,
+        backgroundColor: surface.appBackground,
+      }}
+    >
       <SubpageTopBar
         mode="list"
         title={title}

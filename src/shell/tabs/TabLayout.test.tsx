@@ -66,7 +66,7 @@ test('a session from an earlier run without a phone number signs in anew', () =>
 
 test('fetches the next screens a moment later, unless the user has gone', async () => {
   jest.useFakeTimers();
-  const preload = jest.fn();
+  const preload = jest.fn(async () => {});
   const remove = preloadSlot.add(preload);
   const { unmount } = render(<TabLayout />);
   unmount();

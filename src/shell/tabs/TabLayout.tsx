@@ -37,12 +37,18 @@ const TABS = [
   { name: 'profile', titleKey: 'pageTitles.settings', icon: 'person', testID: undefined },
 ] as const satisfies { name: string; titleKey: string; icon: VelmarionIconName; testID?: string }[];
 
-/** Fetches the code that a next screen will want. */
+/**
+ * Fetches the code that a next screen will want, piece by piece: on a slow line, all at once would hold up the screen that
+ * is opened meanwhile.
+ */
 function usePreloading() {
   useEffect(() => {
     const timer = setTimeout(async () => {
-      await whenScreensAreHere();
-      preloadSlot.entries().forEach((preload) => preload());
+      for (const preload of preloadSlot.entries()) {
+        await whenScreensAreHere();
+        // Whoever needs what couldn't be had loads it again.
+        await Promise.allSettled([preload()]);
+      }
     }, PRELOAD_DELAY_MS);
     return () => clearTimeout(timer);
   }, []);

@@ -2,6 +2,7 @@ import type { TextStyle } from 'react-native';
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
 
+import { followOtherTabs } from '@/platform/otherTabs';
 import { asyncStorage } from '@/platform/persistedStorage';
 import { captureError, trackSettingsThaiFontRehydrateFailed } from '@/services/telemetry';
 
@@ -137,3 +138,4 @@ export const useThaiFontStore = create<ThaiFontState>()(
     },
   ),
 );
+followOtherTabs(useThaiFontStore);

@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
 
+import { followOtherTabs } from '@/platform/otherTabs';
 import { asyncStorage } from '@/platform/persistedStorage';
 
 import { normalizeThemeMode, type ThemeMode } from './themeMode';
@@ -42,3 +43,4 @@ export const useThemeStore = create<ThemeState>()(
     },
   ),
 );
+followOtherTabs(useThemeStore);

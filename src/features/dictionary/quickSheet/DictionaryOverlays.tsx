@@ -14,8 +14,8 @@ const FloatingDictionaryButton = lazy(async () => ({
 }));
 
 /** Ahead of the first look-up. */
-export function preloadQuickSheet(): void {
-  void Promise.allSettled([
+export function preloadQuickSheet(): Promise<unknown> {
+  return Promise.allSettled([
     import('../quickLookup'),
     import('./QuickDictionarySheet'),
     loadTexts('dictionary'),

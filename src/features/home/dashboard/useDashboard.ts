@@ -45,26 +45,27 @@ export function useDashboard() {
   };
 }
 
-const today = () => new Date().toDateString();
+/** Who looks away for a moment finds the same figures. */
+const FRESH_MS = 30_000;
 
 function useReloadOnVisit(reload: () => void): void {
   const navigation = useNavigation();
   // The first load has only just begun when the tab opens in front of the learner.
   const isLoadedByOpening = useRef(navigation.isFocused());
-  const shownDay = useRef('');
+  const shownAt = useRef(0);
   // A new function would count as another visit.
   const onFocus = useStableCallback(() => {
     trackScreenView('Home');
     if (!isLoadedByOpening.current) reload();
     isLoadedByOpening.current = false;
-    shownDay.current = today();
+    shownAt.current = Date.now();
   });
   useFocusEffect(onFocus);
 
-  // Whoever left the app open in the evening sees the new day's work in the morning.
+  // A new day may have begun meanwhile, or the learner went on in another tab or on another device.
   const onReturn = useEffectEvent(() => {
-    if (!navigation.isFocused() || shownDay.current === today()) return;
-    shownDay.current = today();
+    if (!navigation.isFocused() || Date.now() - shownAt.current < FRESH_MS) return;
+    shownAt.current = Date.now();
     reload();
   });
   useEffect(() => subscribeAppState((state) => state === 'active' && onReturn()), []);

@@ -11,7 +11,7 @@ export interface ListenStartSheetProps {
 
 const loadContent = () => downloadPart(() => import('./ListenStartSheetContent'));
 
-export const preloadListenStartSheet = () => void loadContent();
+export const preloadListenStartSheet = loadContent;
 
 const ListenStartSheetContent = lazy(async () => ({
   default: (await loadContent()).ListenStartSheetContent,

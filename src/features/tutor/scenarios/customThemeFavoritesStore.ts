@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
 
+import { followOtherTabs } from '@/platform/otherTabs';
 import { asyncStorage } from '@/platform/persistedStorage';
 
 interface CustomThemeFavorites {
@@ -28,3 +29,4 @@ export const useCustomThemeFavoritesStore = create<CustomThemeFavorites>()(
     },
   ),
 );
+followOtherTabs(useCustomThemeFavoritesStore);

@@ -92,6 +92,26 @@ test('a new conversation takes its id from the reply, and the stored messages br
   expect(useConversationStore.getState().historyRevision).toBe(2);
 });
 
+test('what was said in another tab shows, but never in place of what is being said here', async () => {
+  const { session, texts } = openSession();
+  const begun = [said('m1', 'user', 'hi'), said('m2', 'assistant', 'Hello')];
+  const goneOn = [...begun, said('m3', 'user', 'there'), said('m4', 'assistant', 'Yes')];
+  fetchMessages.mockResolvedValueOnce(begun);
+  await session.openConversation('c1');
+  fetchMessages.mockResolvedValueOnce(goneOn);
+  await session.catchUp();
+  expect(texts()).toEqual(['hi', 'Hello', 'there', 'Yes']);
+
+  let answer = (_messages: unknown[]) => {};
+  fetchMessages.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+  const late = session.catchUp();
+  send.mockReturnValue(new Promise(() => {}));
+  session.sendText('and now?', false);
+  answer([...goneOn, ...goneOn]);
+  await late;
+  expect(texts()).toEqual(['hi', 'Hello', 'there', 'Yes', 'and now?']);
+});
+
 test('after a reply without Thai no older one is read aloud', async () => {
   const { session } = openSession();
   const stored = [said('old', 'assistant', 'สวัสดี', { translations: [{ thai: 'สวัสดี', target: 'hello' }] })];

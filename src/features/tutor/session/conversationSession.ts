@@ -5,6 +5,7 @@ import { createStore } from 'zustand/vanilla';
 
 import i18n from '@/locales/i18n';
 import { getLocale } from '@/locales/localeStore';
+import { announce } from '@/platform/announce/announce';
 import { createLatest } from '@/platform/latest';
 import { whenRestored } from '@/platform/persistedStorage';
 import { createAiChatTransport } from '@/services/aiChatTransport';
@@ -25,6 +26,7 @@ import { asAgentMessages, hasAssistantEnrichment } from '../agentMessages';
 import { fetchConversationMessages } from '../api';
 import { type ComposerAttachment, createComposerAttachment } from '../attachments/composerAttachment';
 import { filePartOf } from '../attachments/fileReferences';
+import { normalizeAssistantThaiText } from '../messages/assistantText';
 import { useConversationSettingsStore } from '../stores/conversationSettingsStore';
 import { useConversationStore } from '../stores/conversationStore';
 import type {
@@ -101,6 +103,13 @@ function writeVoiceMessage({ audioData, format }: RecordingResult): Send {
   };
 }
 
+/** What screen readers say of a reply once it is complete. */
+const textOf = ({ parts }: ConversationMessage) =>
+  parts
+    .map((part) => (part.type === 'text' ? normalizeAssistantThaiText(part.text) : ''))
+    .join(' ')
+    .trim();
+
 function failureMessage({ code, serverMessage }: Partial<ConversationChatError>): string {
   if (code === 'AI_LOCKED_LEARN_WORDS' && serverMessage) return serverMessage;
   const key = code === 'CONVERSATION_FULL' ? 'conversationFull' : 'serverError';
@@ -143,7 +152,10 @@ export function createConversationSession(isOpening = false) {
       // The login page of a hotspot answers as well, but begins no reply.
       const isAnswered = listed().at(-1)?.role !== 'user';
       if (isError || isDisconnect || !isAnswered) void handleFailure(chat.error);
-      else void reloadReply();
+      else {
+        announce(textOf(listed().at(-1)!));
+        void reloadReply();
+      }
     },
   });
   const isReplying = () => chat.status === 'submitted' || chat.status === 'streaming';
@@ -204,6 +216,17 @@ export function createConversationSession(isOpening = false) {
       console.warn('[ConversationChat] enrichment refetch failed', error);
       return false;
     }
+  }
+
+  /** The learner may have gone on with it in another tab or on another device. */
+  async function catchUp(): Promise<void> {
+    const { conversationId } = store.getState();
+    if (conversationId === null || isReplying()) return;
+    const stored = await fetchConversationMessages(conversationId).catch(() => undefined);
+    const messages = asAgentMessages(stored ?? []);
+    const isSame = store.getState().conversationId === conversationId && !store.getState().isOpening;
+    if (isClosed || !isSame || isReplying() || undeliveredId) return;
+    if (messages.length > listed().length) showMessages(messages);
   }
 
   function deliver(send: Send): void {
@@ -276,6 +299,7 @@ export function createConversationSession(isOpening = false) {
     chat,
     attachments,
     prefill,
+    catchUp,
 
     sendText(typed: string, isResumed: boolean) {
       const { attachment, uploading } = attachments.store.getState();

@@ -3,6 +3,7 @@ import { useFocusEffect, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 
+import { subscribeAppState } from '@/platform/appState/appState';
 import { useStableCallback } from '@/platform/useStableCallback';
 import { useScreenFocused } from '@/ui/layout/screenFocus';
 
@@ -109,6 +110,7 @@ export function useConversationSession(props: ConversationChatProps): Conversati
     session.open();
     return session.close;
   }, [session]);
+  useEffect(() => subscribeAppState((state) => void (state === 'active' && session.catchUp())), [session]);
   useWishes(session, initialConversationId);
 
   const send = (text: string) => session.sendText(text, initialConversationId !== undefined);

@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
 
+import { followOtherTabs } from '@/platform/otherTabs';
 import { asyncStorage } from '@/platform/persistedStorage';
 
 import type { ConversationStyle } from '../types';
@@ -42,3 +43,4 @@ export const useConversationSettingsStore = create<ConversationSettings & Conver
     { name: 'conversation-settings', storage: asyncStorage },
   ),
 );
+followOtherTabs(useConversationSettingsStore);
