@@ -108,3 +108,45 @@ test('who has no mouse speaks while the space bar is held', async ({ page, api, 
   await page.keyboard.up('Space');
   await expect(page.getByTestId('course-v3-speech-scored')).toBeVisible();
 });
+
+test('a game is played without a mouse or a look at it', async ({ page, api, learnWords }) => {
+  await api.post('/api/word-lists/public', { listId: 'official-phrases' });
+  await learnWords(30);
+  await page.goto('/games/word-pair-match');
+  const difficulty = page.getByRole('tablist', { name: 'Difficulty' }).getByRole('tab', { name: 'Medium' });
+  await difficulty.press('Space');
+  await expect(difficulty).toHaveAttribute('aria-selected', 'true');
+  const reply = page.waitForResponse('**/api/games/sessions');
+  await page.getByTestId('game-intro-start').press('Enter');
+  const { deal } = await (await reply).json();
+  const [{ thai, translation }] = deal.cards;
+  const said = page.locator('#announcements');
+
+  await page.getByRole('button', { name: thai, exact: true }).press('Enter');
+  const partner = page.getByRole('button', { name: translation, exact: true });
+  await partner.press('Enter');
+  await expect(said).toContainText(`${thai} = ${translation}`);
+  // The pair goes away, and with it the button that had the focus.
+  await expect(partner).toHaveCount(0);
+  await expect(page.locator('[data-testid^=pair-tile-]:focus')).toBeVisible();
+});
+
+test('Tiko’s reply is read out once, and the open history keeps the Tab key to itself', async ({
+  page,
+  api,
+}) => {
+  await api.post('/api/user/ai-consent', { consent: true });
+  await page.goto('/tutor');
+  await page.getByTestId('conversation-text-input').fill('Teach me common greetings');
+  await page.getByTestId('conversation-send-button').press('Enter');
+  await expect(page.locator('#announcements').locator('[lang=th]').first()).toContainText('สวัสดี');
+  await expect(page.getByRole('group', { name: 'Tiko' })).toContainText('สวัสดี');
+
+  const opener = page.getByTestId('conversation-history-button');
+  await opener.press('Enter');
+  await page.getByTestId('conversation-drawer-settings').focus();
+  await page.keyboard.press('Tab');
+  await expect(page.getByRole('button', { name: 'Close' })).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(opener).toBeFocused();
+});

@@ -22,7 +22,7 @@ test('a topic is sent, and the reply grows, explains its words and is read aloud
   await expect(page.getByTestId('conversation-hero')).toBeVisible();
   await send(page);
 
-  const reply = page.getByText('You walk into a small café');
+  const reply = page.getByTestId('conversation-message-list').getByText('You walk into a small café');
   await expect(reply).toBeVisible();
   await expect(page.getByTestId('conversation-typing-indicator')).toBeVisible();
   await expect(field(page)).not.toBeEditable();

@@ -12,11 +12,17 @@ export function useFocusInside(area: RefObject<View | null>): void {
 /** Returns what gives it back. */
 function takeFocus(element: HTMLElement): () => void {
   const opener = document.activeElement;
+  // What screen readers don't see meanwhile, the Tab key passes by.
+  const covered = opener?.closest<HTMLElement>('[aria-hidden="true"]');
   element.tabIndex = -1;
   element.style.outline = 'none';
   element.focus({ preventScroll: true });
+  if (covered) covered.inert = true;
   return () => {
-    const isHere = element.contains(document.activeElement) || document.activeElement === document.body;
+    if (covered) covered.inert = false;
+    const { activeElement } = document;
+    // While all else was covered, the focus had nowhere else to be.
+    const isHere = covered || element.contains(activeElement) || activeElement === document.body;
     if (isHere && opener instanceof HTMLElement) opener.focus({ preventScroll: true });
   };
 }

@@ -110,6 +110,17 @@ function keepFocusOfBusyControls(): () => void {
   };
 }
 
+/** What has these roles is no button to a browser, and the space bar would only scroll the page. */
+const PRESSED_BY_SPACE = '[role="tab"], [role="checkbox"], [role="radio"]';
+
+function pressBySpace(event: KeyboardEvent): void {
+  const { key, target, defaultPrevented, repeat } = event;
+  if (key !== ' ' || defaultPrevented || !(target instanceof HTMLElement)) return;
+  if (target instanceof HTMLInputElement || !target.matches(PRESSED_BY_SPACE)) return;
+  event.preventDefault();
+  if (!repeat) target.click();
+}
+
 /** Leads the focus to the title of a page that has opened, and on the way back to the control that had opened it. */
 export function followPages(pages: Pages): () => void {
   const stopNaming = followHeadings(pages);
@@ -144,6 +155,7 @@ export function followPages(pages: Pages): () => void {
   });
   window.addEventListener('click', onAction, true);
   window.addEventListener('keydown', onAction, true);
+  window.addEventListener('keydown', pressBySpace);
   return () => {
     stopNaming();
     stopKeeping();
@@ -151,6 +163,7 @@ export function followPages(pages: Pages): () => void {
     stopLeading();
     window.removeEventListener('click', onAction, true);
     window.removeEventListener('keydown', onAction, true);
+    window.removeEventListener('keydown', pressBySpace);
   };
 }
 

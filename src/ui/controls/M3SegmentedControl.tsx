@@ -22,6 +22,8 @@ interface M3SegmentedControlProps<Value extends string> {
   value: Value;
   onChange: (value: Value) => void;
   options: readonly SegmentedOption<Value>[];
+  /** What is chosen here, for screen readers. */
+  label?: string;
   variant?: Variant;
   /** Equal shares of the width, or each as its content needs. */
   sizing?: 'fill' | 'content';
@@ -61,6 +63,7 @@ export function M3SegmentedControl<Value extends string>({
   value,
   onChange,
   options,
+  label,
   variant = 'default',
   sizing = 'fill',
   className = '',
@@ -70,6 +73,7 @@ export function M3SegmentedControl<Value extends string>({
   return (
     <View
       accessibilityRole="tablist"
+      accessibilityLabel={label}
       className={`flex-row ${className}`}
       style={{ borderRadius: 999, padding: 4, gap: 4, backgroundColor: colors.track }}
     >

@@ -26,7 +26,11 @@ export function SheetSection({ title, description, trailing, children, testID }:
           {hasTitleLine && (
             <View style={{ flexDirection: 'row', alignItems: 'center', gap: 4 }}>
               {!!title && (
-                <Text style={{ flexShrink: 1, fontSize: 14, fontWeight: '600', color: surface.mutedText }}>
+                <Text
+                  accessibilityRole="header"
+                  aria-level={2}
+                  style={{ flexShrink: 1, fontSize: 14, fontWeight: '600', color: surface.mutedText }}
+                >
                   {title}
                 </Text>
               )}

@@ -6,7 +6,7 @@ import { useTranslation } from '@/locales/i18n';
 import { USE_NATIVE_DRIVER } from '@/platform/animationDriver/animationDriver';
 import { useBackHandler } from '@/platform/backHandler/useBackHandler';
 import { SYSTEM_FONT } from '@/platform/fonts/systemFont';
-import { dismissKeyboard, watchKeyboard } from '@/platform/keyboard/keyboard';
+import { dismissKeyboard, type KeyboardEvent, watchKeyboard } from '@/platform/keyboard/keyboard';
 import { PASS_THROUGH } from '@/platform/passThrough';
 import { useSafeAreaFrame, useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
@@ -43,10 +43,14 @@ export function CapCorrectionSheet({ visible, ...sheet }: CapCorrectionSheetProp
 
 function useKeyboardHeight(): number {
   const [height, setHeight] = useState(0);
+  const frame = useSafeAreaFrame();
+  const show = useEffectEvent((event: KeyboardEvent) =>
+    setHeight(resolveKeyboardInsets(event, frame).bottom),
+  );
   useEffect(
     () =>
       watchKeyboard({
-        onShown: (event) => setHeight(resolveKeyboardInsets(event).bottom),
+        onShown: (event) => show(event),
         onHidden: () => setHeight(0),
       }),
     [],

@@ -1,3 +1,4 @@
+import { useForcedColors } from '@/platform/forcedColors/useForcedColors';
 import { useUiStore } from '@/stores/uiStore';
 import {
   GAME_JUDGE_COLORS,
@@ -33,7 +34,10 @@ function buildVerdictColors(theme: ResolvedTheme, highContrast: boolean): GameVe
 
 /** In which colours games show their verdicts, as the player sees colours. */
 export function useGameColors(): { highContrast: boolean; judge: GameVerdictColors } {
-  const highContrast = useUiStore((state) => state.colorBlindHighContrast);
+  const isWished = useUiStore((state) => state.colorBlindHighContrast);
+  // Without fills only the marks are left.
+  const hasNoFills = useForcedColors();
+  const highContrast = isWished || hasNoFills;
   const { resolvedTheme } = useAppTheme();
   return { highContrast, judge: buildVerdictColors(resolvedTheme, highContrast) };
 }

@@ -126,8 +126,8 @@ test('the countdown runs by whole seconds while nothing covers the board, then t
   expect(game.actions).toHaveLength(6);
   expect(screen.queryByText('food')).toBeNull();
 
-  fireEvent.press(screen.getAllByRole('button', { name: 'Face-down card' })[0]);
-  expect(screen.getAllByRole('button', { name: 'Face-down card' })).toHaveLength(5);
+  fireEvent.press(screen.getAllByRole('button', { name: /Face-down card/ })[0]);
+  expect(screen.getAllByRole('button', { name: /Face-down card/ })).toHaveLength(5);
 });
 
 test('a hint is taken down after three seconds, a pause begins them anew', () => {

@@ -68,7 +68,7 @@ export interface GameFigure {
 export interface GameHudModel {
   title: string;
   primary: { value: number | string; unit?: string };
-  secondary: { value: number | string; label: string }[];
+  secondary: { value: number | string; label: string; isAnnounced?: boolean }[];
   /** In the header. */
   counter?: { label: string; progress?: { current: number; total: number } };
 }

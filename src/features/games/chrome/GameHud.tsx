@@ -1,6 +1,7 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 
+import { announce } from '@/platform/announce/announce';
 import { useContentFocus } from '@/platform/pageFocus/pageFocus';
 import { NumberHero } from '@/ui/numbers/NumberHero';
 import { displayTypography } from '@/ui/text/displayTypography';
@@ -28,6 +29,7 @@ export function GameHud({ hud, size, effects, wordOf, reducedMotion }: GameHudPr
   const [width, setWidth] = useState<number | null>(null);
   const area = useRef<View>(null);
   useContentFocus(area);
+  useAnnouncedFigures(hud);
   const gainSeen = useRef(false);
   const flash = useScoreFlash(effects, wordOf, () => (gainSeen.current = true));
   const takeGain = () => {
@@ -70,4 +72,18 @@ export function GameHud({ hud, size, effects, wordOf, reducedMotion }: GameHudPr
       />
     </View>
   );
+}
+
+/** Who doesn't see them hears of their changes. */
+function useAnnouncedFigures({ secondary }: GameHudModel) {
+  const figures = secondary
+    .filter(({ isAnnounced }) => isAnnounced)
+    .map(({ value, label }) => `${value} ${label}`)
+    .join(', ');
+  const known = useRef(figures);
+  useEffect(() => {
+    if (known.current === figures) return;
+    known.current = figures;
+    announce(figures);
+  }, [figures]);
 }

@@ -3,6 +3,7 @@ import { Animated, View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { USE_NATIVE_DRIVER } from '@/platform/animationDriver/animationDriver';
+import { announce } from '@/platform/announce/announce';
 import { standardSpring } from '@/ui/text/springs';
 import { Text } from '@/ui/text/Text';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
@@ -51,14 +52,11 @@ export function ScoreFlashLine({ flash, reducedMotion }: { flash: ScoreFlash; re
   const { thai, translation } = flash.word;
   const points = `+${flash.points}`;
   const bonus = bonusText(flash, t);
+  const summary = [points, bonus, `${thai} = ${translation}`].filter(Boolean).join(' ');
+  useEffect(() => announce(summary), [flash.key, summary]);
   const figure = { fontVariant: ['tabular-nums' as const], flexShrink: 0 };
   return (
-    <View
-      accessible
-      aria-live="polite"
-      accessibilityLabel={[points, bonus, `${thai} = ${translation}`].filter(Boolean).join(' ')}
-      testID="game-score-flash"
-    >
+    <View accessible accessibilityLabel={summary} testID="game-score-flash">
       <Animated.View
         style={{
           position: 'absolute',

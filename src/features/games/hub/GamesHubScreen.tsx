@@ -109,6 +109,7 @@ export function GameHubBoard({ board }: { board: XpLeaderboardResponse }) {
         <View style={{ flexDirection: 'row', alignItems: 'center' }}>
           <Text
             accessibilityRole="header"
+            aria-level={2}
             style={{ flex: 1, fontSize: 16, fontWeight: '600', color: surface.text }}
           >
             {t('native.hub.board.title')}

@@ -42,12 +42,17 @@ export function DifficultyPicker({ gameId, value, onChange }: DifficultyPickerPr
       <View
         style={{ flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 12 }}
       >
-        <Text accessibilityRole="header" style={{ fontSize: 15, fontWeight: '600', color: surface.text }}>
+        <Text
+          accessibilityRole="header"
+          aria-level={2}
+          style={{ fontSize: 15, fontWeight: '600', color: surface.text }}
+        >
           {t('native.intro.difficulty')}
         </Text>
         <Text style={{ fontSize: 13, color: surface.mutedText }}>{t('native.intro.difficultyHint')}</Text>
       </View>
       <M3SegmentedControl
+        label={t('native.intro.difficulty')}
         value={value}
         onChange={onChange}
         options={getGameMeta(gameId).difficulties.map((difficulty) => ({

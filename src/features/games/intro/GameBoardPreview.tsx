@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { Suspense, useEffect, useState } from 'react';
 import { View } from 'react-native';
 
 import { getGameMeta } from '@/features/gameKit/gameRegistry';
@@ -68,6 +68,7 @@ export function GameBoardPreview({ gameId, difficulty, ready }: GameBoardPreview
       <View style={{ flexDirection: 'row', alignItems: 'center' }}>
         <Text
           accessibilityRole="header"
+          aria-level={2}
           style={{ flex: 1, fontSize: 15, fontWeight: '600', color: surface.text }}
         >
           {t('native.intro.boardTitle')}
@@ -76,16 +77,23 @@ export function GameBoardPreview({ gameId, difficulty, ready }: GameBoardPreview
           {t('native.hub.board.all')}
         </TextLink>
       </View>
-      {!result && (
-        <Skeleton testID="game-intro-board-loading">
-          <SkeletonBlock height={140} radius={16} />
-        </Skeleton>
-      )}
+      {!result && <BoardLoading />}
       {result && !result.ok && <BoardFailed message={result.error.message} onRetry={retry} />}
-      {result?.ok && <Board gameId={gameId} board={result.data} />}
+      {result?.ok && (
+        // Its texts may still be on their way. The page with its start button doesn't wait for them.
+        <Suspense fallback={<BoardLoading />}>
+          <Board gameId={gameId} board={result.data} />
+        </Suspense>
+      )}
     </View>
   );
 }
+
+const BoardLoading = () => (
+  <Skeleton testID="game-intro-board-loading">
+    <SkeletonBlock height={140} radius={16} />
+  </Skeleton>
+);
 
 function BoardFailed({ message, onRetry }: { message: string; onRetry: () => void }) {
   const { t } = useTranslation('common');

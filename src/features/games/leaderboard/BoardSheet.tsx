@@ -104,7 +104,11 @@ export function BoardMessage({ title, text, children }: BoardMessageProps) {
   const { surface } = useAppTheme();
   return (
     <View testID="leaderboard-hero" style={{ gap: 8 }}>
-      <Text accessibilityRole="header" style={{ fontSize: 22, fontWeight: '600', color: surface.text }}>
+      <Text
+        accessibilityRole="header"
+        aria-level={2}
+        style={{ fontSize: 22, fontWeight: '600', color: surface.text }}
+      >
         {title}
       </Text>
       <Text style={{ fontSize: 15, lineHeight: 22, color: surface.mutedText }}>{text}</Text>

@@ -38,6 +38,7 @@ export function GameWeeklyBoard({ scope, onSelect }: GameWeeklyBoardProps) {
     <PageSheet testID="leaderboard-side">
       <Text
         accessibilityRole="header"
+        aria-level={2}
         style={{
           paddingHorizontal: 12,
           paddingVertical: 12,

@@ -44,6 +44,9 @@ export function LeaderboardPreview({ style }: { style?: StyleProp<ViewStyle> }) 
       testID="leaderboard-preview"
       accessibilityRole="button"
       accessibilityLabel={t('leaderboardPreview.weeklyRankTitle')}
+      // To a phone's screen reader the row is one button, and the link in it isn't there.
+      accessibilityActions={error ? [{ name: 'retry', label: t('common:retry') }] : undefined}
+      onAccessibilityAction={() => void refetch()}
       onPress={() => navigateTo('/leaderboard')}
       style={[{ gap: 12, padding: 16 }, style]}
     >

@@ -1,8 +1,11 @@
 import { router, useLocalSearchParams } from 'expo-router';
+import { useRef } from 'react';
+import { View } from 'react-native';
 
 import { getGameMeta } from '@/features/gameKit/gameRegistry';
 import type { LeaderboardPeriod } from '@/features/gameKit/wireSchemas';
 import { useTranslation } from '@/locales/i18n';
+import { useNearestFocus } from '@/platform/focusInside/useNearestFocus';
 import { SubpageTopBar } from '@/shell/chrome/SubpageTopBar';
 import { firstParam } from '@/shell/routing/routeQuery';
 import { FilterChips } from '@/ui/controls/FilterChips';
@@ -48,14 +51,22 @@ export function LeaderboardScreen() {
     ),
     secondary: <GameWeeklyBoard scope={scope} onSelect={select} />,
   };
-  if (scope === 'xp') return <XpBoard shell={shell} />;
+  // Each board draws the chips anew.
+  const page = useRef<View>(null);
+  useNearestFocus(page);
   return (
-    <GameBoard
-      key={scope}
-      gameId={scope}
-      shell={shell}
-      initialPeriod={isPeriod(period) ? period : undefined}
-      initialVariant={firstParam(params.variant)}
-    />
+    <View ref={page} style={{ flex: 1 }}>
+      {scope === 'xp' ? (
+        <XpBoard shell={shell} />
+      ) : (
+        <GameBoard
+          key={scope}
+          gameId={scope}
+          shell={shell}
+          initialPeriod={isPeriod(period) ? period : undefined}
+          initialVariant={firstParam(params.variant)}
+        />
+      )}
+    </View>
   );
 }

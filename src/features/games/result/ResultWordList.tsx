@@ -67,7 +67,11 @@ export function ResultWordList({ gameId, words, srs, onReplay }: ResultWordListP
           marginBottom: 8,
         }}
       >
-        <Text accessibilityRole="header" style={{ fontSize: 16, fontWeight: '600', color: surface.text }}>
+        <Text
+          accessibilityRole="header"
+          aria-level={2}
+          style={{ fontSize: 16, fontWeight: '600', color: surface.text }}
+        >
           {t('native.result.words.title')}
         </Text>
         {hidden > 0 ? (

@@ -1,7 +1,8 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
+import { announce } from '@/platform/announce/announce';
 import { TikoDot } from '@/ui/mascot/TikoDot';
 import { DISPLAY_NUMBER_MAX_FONT_SCALE, DisplayNumber } from '@/ui/numbers/DisplayNumber';
 import { StatusBadge } from '@/ui/rows/StatusBadge';
@@ -71,6 +72,8 @@ interface SavedScoreProps {
 export function SavedScore({ game, score, isRecord }: SavedScoreProps) {
   const { t } = useTranslation('games');
   const text = GAME_SCORE_FORMAT.format(score);
+  const title = t('native.shell.scoreTitle', { game });
+  useEffect(() => announce(`${title} ${text}`), [title, text]);
   const { lg, md, sm } = displayTypography;
   const fit = useFitSingleLineFontSize(text, lg.fontSize, sm.fontSize);
   const { fontSize } = fit.fitTo(fit.availableWidth - DOT_SIZE - DOT_GAP);
@@ -89,7 +92,7 @@ export function SavedScore({ game, score, isRecord }: SavedScoreProps) {
       />
       <View style={{ flex: 1, minWidth: 0 }}>
         <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 }}>
-          <Caption isHeading>{t('native.shell.scoreTitle', { game })}</Caption>
+          <Caption isHeading>{title}</Caption>
           {isRecord && <StatusBadge testID="game-result-new-record" label={t('native.result.newRecord')} />}
         </View>
         <DisplayNumber

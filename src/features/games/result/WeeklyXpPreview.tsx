@@ -22,6 +22,7 @@ export function WeeklyXpPreview({ rankAtStart }: { rankAtStart: number | null })
       <View style={{ flexDirection: 'row', alignItems: 'center' }}>
         <Text
           accessibilityRole="header"
+          aria-level={2}
           style={{ flex: 1, fontSize: 16, fontWeight: '600', color: surface.text }}
         >
           {t('native.hub.board.title')}

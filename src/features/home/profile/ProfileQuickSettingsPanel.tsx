@@ -33,6 +33,7 @@ export function ProfileQuickSettingsPanel() {
           width: 232,
           node: (
             <M3SegmentedControl
+              label={t('profileHub.quickSettings.appearance')}
               sizing="content"
               value={mode}
               onChange={setMode}

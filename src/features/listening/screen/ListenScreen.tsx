@@ -326,6 +326,7 @@ function PlaylistColumn() {
     >
       <Text
         accessibilityRole="header"
+        aria-level={2}
         style={{ paddingHorizontal: 8, fontSize: 15, fontWeight: '600', color: surface.text }}
       >
         {t('playlist.title')}

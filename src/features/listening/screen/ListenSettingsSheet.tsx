@@ -241,6 +241,7 @@ function Choice<Value extends string | number>({
     >
       <Text style={{ fontSize: 14, fontWeight: '500', color: surface.text }}>{label}</Text>
       <M3SegmentedControl
+        label={label}
         value={String(value)}
         onChange={(chosen) => onChoose(options.find((option) => String(option) === chosen)!)}
         options={options.map((option) => ({

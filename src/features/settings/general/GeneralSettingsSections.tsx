@@ -91,6 +91,7 @@ function AppearanceSection({
           stackedTestID: 'settings-theme-segmented-stacked',
           node: (
             <M3SegmentedControl
+              label={t('theme.title')}
               value={persistedThemeMode}
               onChange={onThemeChange}
               options={THEME_MODES.map((value) => ({

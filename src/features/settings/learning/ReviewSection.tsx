@@ -84,6 +84,7 @@ function ChoiceSetting<Value extends string>({
 }: ChoiceSettingProps<Value>) {
   const control = (
     <M3SegmentedControl
+      label={title}
       value={value}
       onChange={onChange}
       options={options.map((option) => ({ ...option, testID: `${testID}-${option.value}` }))}

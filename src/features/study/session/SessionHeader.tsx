@@ -1,4 +1,5 @@
 import { LessonHeader } from '@/features/lessonKit/session/LessonHeader';
+import { useSwipeOutLock } from '@/ui/layout/useSwipeOutLock';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
@@ -12,6 +13,7 @@ interface SessionHeaderProps {
 /** For the pages around the questions. */
 export function SessionHeader({ title, onClose, canSwipeBack = false }: SessionHeaderProps) {
   const { surface } = useAppTheme();
+  useSwipeOutLock(!canSwipeBack);
   return (
     <LessonHeader
       onClose={onClose}

@@ -5,6 +5,7 @@ import { LessonHeader } from '@/features/lessonKit/session/LessonHeader';
 import { ProgressSection } from '@/features/lessonKit/session/ProgressSection';
 import { useTranslation } from '@/locales/i18n';
 import type { StudySettingsFlags } from '@/shell/slots';
+import { useSwipeOutLock } from '@/ui/layout/useSwipeOutLock';
 
 import { MarkKnownButton } from '../learn/MarkKnownButton';
 import { focusDisplayTogglesFor } from '../settings/focusDisplay';
@@ -47,6 +48,7 @@ function useProgress({ learnFlow, drillQueue, drillStats, questions, currentInde
 }
 
 export function StudyProgressHeader({ session, title, onClose }: StudyProgressHeaderProps) {
+  useSwipeOutLock(true);
   const progressWidth = useHeaderProgressWidth();
   const progress = useProgress(session);
   const trailing: ReactNode = session.learnFlow?.current?.kind === 'study' && (

@@ -41,6 +41,7 @@ export function SetupChoices({
       {showModePicker && (
         <SetupChoice title={t('mode.title')}>
           <M3SegmentedControl
+            label={t('mode.title')}
             value={trainingMode}
             onChange={onModeChange}
             options={[
@@ -56,6 +57,7 @@ export function SetupChoices({
       {trainingMode === 'normal' && (
         <SetupChoice title={t('mode.questionCount')}>
           <M3SegmentedControl
+            label={t('mode.questionCount')}
             value={String(questionLimit)}
             onChange={(limit) => onLimitChange(Number(limit))}
             options={LIMITS.map((limit) => ({

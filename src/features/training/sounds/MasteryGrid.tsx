@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { View, type ViewStyle } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
+import { AS_ONE_THING } from '@/platform/groupName/groupProps';
 import { Text } from '@/ui/text/Text';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
@@ -154,10 +155,15 @@ interface TileProps {
 
 function Tile({ name, cell, label, letterSize, style }: TileProps) {
   const { surface } = useAppTheme();
-  const { background, text } = masteryCellColors(masteryLevelOf(cell), surface);
+  const { t } = useTranslation('training');
+  const level = masteryLevelOf(cell);
+  const { background, text } = masteryCellColors(level, surface);
   return (
     <View
       testID={`mastery-grid-cell-${name}`}
+      accessible
+      {...AS_ONE_THING}
+      accessibilityLabel={`${label ?? cell.char}, ${t(LEGEND_TEXTS[level])}`}
       style={[
         { alignItems: 'center', justifyContent: 'center', borderRadius: 12, backgroundColor: background },
         style,

@@ -3,6 +3,7 @@ import { useStore } from 'zustand';
 
 import { QuizHeader } from '@/features/lessonKit/session/QuizHeader';
 import { useTranslation } from '@/locales/i18n';
+import { usePageName } from '@/platform/pageFocus/pageFocus';
 import { audioService } from '@/services/audio/audioService';
 import { useSubpageBack } from '@/shell/chrome/useSubpageBack';
 import { M3SegmentedControl } from '@/ui/controls/M3SegmentedControl';
@@ -98,6 +99,7 @@ function LevelPicker({ level, onChange }: LevelPickerProps) {
   return (
     <SetupChoice title={t('typingTraining.selectLevel')}>
       <M3SegmentedControl
+        label={t('typingTraining.selectLevel')}
         value={String(level)}
         onChange={(chosen) => onChange(Number(chosen) as TypingV3Level)}
         options={TYPING_V3_LEVELS.map((one) => ({
@@ -120,6 +122,8 @@ function Session({ state, actions }: TypingPageProps) {
   });
   useFailureToast(useStartError(state.startProblem));
   const title = t('typingTraining.title');
+  // A sentence to type has no heading.
+  usePageName(title);
   return (
     <>
       {state.phase === 'training' ? (

@@ -3,6 +3,7 @@ import { type DrawerContentComponentProps, useDrawerStatus } from 'expo-router/d
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
 
+import { useTranslation } from '@/locales/i18n';
 import { useBackHandler } from '@/platform/backHandler/useBackHandler';
 import { useFocusInside } from '@/platform/focusInside/useFocusInside';
 import { useAfterClosing } from '@/ui/surfaces/useAfterClosing';
@@ -70,7 +71,8 @@ export function ConversationHistoryDrawer({ navigation }: Pick<DrawerContentComp
 }
 
 function FocusHere() {
+  const { t } = useTranslation('conversation');
   const place = useRef<View>(null);
   useFocusInside(place);
-  return <View ref={place} />;
+  return <View ref={place} role="group" aria-label={t('history.title')} />;
 }

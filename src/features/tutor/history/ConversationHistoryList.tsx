@@ -1,8 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { FlatList, RefreshControl, View } from 'react-native';
 import { useStore } from 'zustand';
 
 import { useTranslation } from '@/locales/i18n';
+import { useNearestFocus } from '@/platform/focusInside/useNearestFocus';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { appAlert } from '@/ui/dialog/appAlert';
@@ -44,13 +45,15 @@ export function ConversationHistoryList({
   const insets = useSafeAreaInsets();
   const [history] = useState(createHistory);
   const { phase } = useStore(history.store);
+  const content = useRef<View>(null);
+  useNearestFocus(content);
   useEffect(() => history.close, [history]);
   useEffect(() => {
     if (refreshKey !== undefined) void history.reload();
   }, [history, refreshKey]);
 
   return (
-    <View style={{ flex: 1, paddingHorizontal: 8, paddingTop: inPane ? 8 : insets.top + 12 }}>
+    <View ref={content} style={{ flex: 1, paddingHorizontal: 8, paddingTop: inPane ? 8 : insets.top + 12 }}>
       <HistoryAction testID="conversation-drawer-new" icon="add" label={t('history.new')} onPress={onNew} />
       <HistoryAction
         testID="conversation-drawer-seed-manager"
@@ -60,6 +63,7 @@ export function ConversationHistoryList({
       />
       <Text
         accessibilityRole="header"
+        aria-level={inPane ? 2 : 1}
         style={{
           marginTop: 16,
           marginBottom: 4,

@@ -30,6 +30,7 @@ export function HistoryRow({ item, selected, onPress, onDelete, onLongPress }: H
       renderAction={(close) => (
         <DeleteButton
           id={item.id}
+          title={item.title}
           onPress={() => {
             close();
             onDelete();
@@ -63,13 +64,17 @@ export function HistoryRow({ item, selected, onPress, onDelete, onLongPress }: H
   );
 }
 
-function DeleteButton({ id, onPress }: { id: string; onPress: () => void }) {
+function DeleteButton({
+  id,
+  title,
+  onPress,
+}: Pick<ConversationListItem, 'id' | 'title'> & { onPress: () => void }) {
   const { t } = useTranslation('common');
   const { surface } = useAppTheme();
   return (
     <BareButton
       testID={`conversation-drawer-delete-${id}`}
-      accessibilityLabel={t('delete')}
+      accessibilityLabel={[t('delete'), title].join(' ')}
       onPress={onPress}
       style={{
         width: ACTION_WIDTH,

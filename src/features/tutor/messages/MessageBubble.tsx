@@ -1,6 +1,9 @@
 import { Fragment, memo, type ReactNode } from 'react';
 import { View } from 'react-native';
 
+import { useTranslation } from '@/locales/i18n';
+import { groupProps } from '@/platform/groupName/groupProps';
+
 import { MessageEnrichment } from '../toolCards/MessageEnrichment';
 import type { ConversationMessage, ConversationMessagePart, ConversationMetadata } from '../types';
 import { VoiceMessageBubble } from './VoiceMessageBubble';
@@ -40,11 +43,13 @@ export const MessageBubble = memo(function MessageBubble({
   audioUrls,
   autoPlay,
 }: MessageBubbleProps) {
+  const { t } = useTranslation('conversation');
   const { id, role, parts, metadata } = message;
   const voiceUrl = metadata?.isVoice && !parts.some(isAudioFile) ? metadata.audioUrl : undefined;
   return (
     <View
       testID={`conversation-message-${id}`}
+      {...groupProps(t(role === 'user' ? 'chat.fromLearner' : 'chat.fromTutor'))}
       style={{ width: '100%', maxWidth: 768, alignSelf: 'center', gap: 8, marginVertical: 6 }}
     >
       {voiceUrl && <VoiceMessageBubble url={voiceUrl} isUser={role === 'user'} />}

@@ -93,6 +93,7 @@ export function CategoryLabel({ icon, children }: { icon: VelmarionIconName; chi
       <IconTile icon={icon} size={24} color={surface.mutedText} />
       <Text
         accessibilityRole="header"
+        aria-level={2}
         style={{ flexShrink: 1, fontSize: 13, fontWeight: '600', color: surface.mutedText }}
       >
         {children}

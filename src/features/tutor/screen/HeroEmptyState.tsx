@@ -59,7 +59,11 @@ export function HeroEmptyState({ contentTopInset, customSeeds, onSelectSeed }: H
         ]}
       >
         <View style={{ width: '100%', maxWidth: 768, alignSelf: 'center', gap: 8 }}>
-          <Text accessibilityRole="header" style={[displayTypography.title, { color: surface.text }]}>
+          <Text
+            accessibilityRole="header"
+            aria-level={2}
+            style={[displayTypography.title, { color: surface.text }]}
+          >
             {t('promptSeed.welcome')}
           </Text>
           <Text style={{ fontSize: 14, lineHeight: 20, color: surface.mutedText }}>

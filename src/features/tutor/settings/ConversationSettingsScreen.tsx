@@ -157,6 +157,7 @@ function PlaybackRate() {
   return (
     <View style={{ paddingHorizontal: 16, paddingVertical: 8 }}>
       <M3SegmentedControl
+        label={t('settings.playbackRate.label')}
         value={String(playbackRate)}
         onChange={(rate) => setPlaybackRate(Number(rate))}
         options={PLAYBACK_RATE_OPTIONS.map(({ rate, textKey }) => ({

@@ -1,8 +1,9 @@
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useWebThaiPhysicalKeys } from '@/features/lessonKit/questionKit/webKeys';
 import { useTranslation } from '@/locales/i18n';
+import { announce } from '@/platform/announce/announce';
 import { useHeldTouch } from '@/platform/gestures/useHeldTouch';
 import { HiddenButtons } from '@/platform/hiddenButtons/HiddenButtons';
 import { Text } from '@/ui/text/Text';
@@ -14,6 +15,7 @@ import {
   type Direction,
   DIRECTIONS,
 } from '../../engines/consonant-2048/engine';
+import type { Consonant2048Tile } from '../../engines/consonant-2048/rules';
 import { gridCells } from '../../engines/rules';
 import { isLowBoard } from '../lowBoard';
 import type { GameBoardProps } from '../types';
@@ -24,12 +26,15 @@ import {
   HINT_HEIGHT,
   LEGEND_HEIGHT,
   ROW_GAP,
+  spokenGrid,
   swipeDirection,
 } from './c2048Views';
 import { ClassLegend } from './ClassLegend';
 import { Tile } from './Tile';
 
 const NARROWEST_LEGEND = 110;
+
+const cellIndex = ({ gridPosition: { row, col } }: Consonant2048Tile, cols: number) => row * cols + col;
 
 export function Consonant2048Board(props: GameBoardProps<Consonant2048State, Consonant2048Action>) {
   const { boardSize, state, dispatch, paused, reducedMotion, display } = props;
@@ -49,6 +54,17 @@ export function Consonant2048Board(props: GameBoardProps<Consonant2048State, Con
   };
   const swipe = useSwipe(enabled, move);
   useWebThaiPhysicalKeys(enabled, { onArrow: move });
+  // As one reads, for who has them read out.
+  const tiles = [...state.tiles].sort((a, b) => cellIndex(a, gridCols) - cellIndex(b, gridCols));
+  const labelOf = ({ consonant, value, gridPosition: { row, col } }: Consonant2048Tile) =>
+    t('native.wordle.cellLabel', { row: row + 1, col: col + 1, value: `${consonant} ${value}` });
+  const dropped = tiles
+    .filter(({ isNew }) => isNew)
+    .map(labelOf)
+    .join('. ');
+  useEffect(() => {
+    if (dropped) announce(dropped);
+  }, [state.tiles, dropped]);
   const actions = DIRECTIONS.map((name) => ({ name, label: t(`native.c2048.move.${name}`) }));
   return (
     <View
@@ -71,6 +87,8 @@ export function Consonant2048Board(props: GameBoardProps<Consonant2048State, Con
         {...swipe}
         accessible
         accessibilityLabel={t('native.c2048.gridLabel')}
+        // To an iPhone's screen reader the grid is one thing, and its tiles aren't there.
+        accessibilityValue={{ text: spokenGrid(state) }}
         accessibilityActions={actions}
         onAccessibilityAction={({ nativeEvent }) => {
           const dir = DIRECTIONS.find((name) => name === nativeEvent.actionName);
@@ -98,9 +116,10 @@ export function Consonant2048Board(props: GameBoardProps<Consonant2048State, Con
           />
         ))}
         <View style={styles.tiles}>
-          {state.tiles.map((tile) => (
+          {tiles.map((tile) => (
             <Tile
               key={tile.id}
+              label={labelOf(tile)}
               tile={tile}
               size={size}
               x={tile.gridPosition.col * step}

@@ -8,6 +8,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 
+import { AS_ONE_THING } from '@/platform/groupName/groupProps';
 import { standardSpring } from '@/ui/text/springs';
 import { Text } from '@/ui/text/Text';
 import { IpaText, ipaLineHeight } from '@/ui/thai/IpaText';
@@ -25,6 +26,8 @@ const FADE = { ...standardSpring.defaultEffects, ...gameAnimationConfig(false) }
 
 interface TileProps {
   tile: Consonant2048Tile;
+  /** Says what it is and where. */
+  label: string;
   size: number;
   x: number;
   y: number;
@@ -35,7 +38,7 @@ interface TileProps {
 }
 
 export const Tile = memo(function Tile(props: TileProps) {
-  const { tile, size, x, y, showClass, reducedMotion, crossMinValue } = props;
+  const { tile, label, size, x, y, showClass, reducedMotion, crossMinValue } = props;
   const { resolvedTheme } = useAppTheme();
   const { container, on } = CONSONANT_2048_COLORS[tile.class][resolvedTheme];
   const motion = useTileMotion(tile, x, y, reducedMotion);
@@ -47,7 +50,8 @@ export const Tile = memo(function Tile(props: TileProps) {
     <Animated.View
       testID={testID}
       accessible
-      accessibilityLabel={`${tile.consonant} ${tile.value}`}
+      {...AS_ONE_THING}
+      accessibilityLabel={label}
       style={[styles.tile, { width: size, height: size, backgroundColor: container }, motion]}
     >
       <ThaiRNText

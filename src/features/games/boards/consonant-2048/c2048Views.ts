@@ -1,6 +1,7 @@
 import type { ResultWord, GameAudioCard } from '../../engines/cards';
 import type { Consonant2048State, Direction } from '../../engines/consonant-2048/engine';
-import { GAME_TYPE } from '../../engines/consonant-2048/rules';
+import { GAME_TYPE, isSameCell } from '../../engines/consonant-2048/rules';
+import { gridCells } from '../../engines/rules';
 import type { DealtConsonant, GameSummary } from '../../engines/types';
 import { isLowBoard } from '../lowBoard';
 import { scoreTitle } from '../tiles/heartsViews';
@@ -70,6 +71,13 @@ export function consonantTileSize(board: TileSize, rows: number, cols: number): 
   const height = board.height - others - 2 * GRID_PADDING - CELL_GAP * (rows - 1);
   return Math.max(0, Math.floor(Math.min(width / cols, height / rows)));
 }
+
+/** Cell by cell, as "ก 4, –, ข 2, –". */
+export const spokenGrid = ({ tiles, config }: Pick<Consonant2048State, 'tiles' | 'config'>): string =>
+  gridCells(config.gridRows, config.gridCols)
+    .map((cell) => tiles.find(({ gridPosition }) => isSameCell(gridPosition, cell)))
+    .map((tile) => (tile ? `${tile.consonant} ${tile.value}` : '–'))
+    .join(', ');
 
 const SHORTEST_SWIPE = 30;
 

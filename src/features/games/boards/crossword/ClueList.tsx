@@ -26,6 +26,7 @@ export function ClueList({ state, onSelect }: ClueListProps) {
         <View key={direction} style={{ flex: 1, minWidth: 0 }}>
           <Text
             accessibilityRole="header"
+            aria-level={2}
             style={{ paddingHorizontal: 8, fontSize: 13, fontWeight: '600', color: surface.mutedText }}
           >
             {t(`crossword.${direction}`)}

@@ -3,6 +3,8 @@ import { View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
 
 import { useTranslation } from '@/locales/i18n';
+import { announce } from '@/platform/announce/announce';
+import { AS_ONE_THING } from '@/platform/groupName/groupProps';
 import { ON_ALPHA, TonalSurface, useTonal } from '@/ui/surfaces/TonalSurface';
 import { Text } from '@/ui/text/Text';
 import { IpaText } from '@/ui/thai/IpaText';
@@ -85,11 +87,13 @@ function ToastBody({ entry }: { entry: SolvedEntry }) {
     outcome === 'assisted' ? t('crossword.outcomeAssisted') : t(`spelling.outcome.${outcome}`);
   const meaning = `${translation} · ${outcomeText}`;
   const gain = score > 0 ? `+${score}` : '';
+  const summary = `${thai} ${meaning}${gain && ` ${gain}`}`;
+  useEffect(() => announce(summary), [summary]);
   return (
     <View
       accessible
-      aria-live="polite"
-      accessibilityLabel={`${thai} ${meaning}${gain && ` ${gain}`}`}
+      {...AS_ONE_THING}
+      accessibilityLabel={summary}
       style={{
         flexDirection: 'row',
         alignItems: 'center',

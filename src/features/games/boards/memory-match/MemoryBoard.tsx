@@ -64,7 +64,11 @@ export function MemoryBoard(props: GameBoardProps<MemoryState, MemoryAction>) {
             showIpa={display.ipa === true}
             reducedMotion={reducedMotion}
             disabled={!canFlip}
-            faceDownLabel={faceDownLabel}
+            label={t('native.wordle.cellLabel', {
+              row: card.row + 1,
+              col: card.col + 1,
+              value: card.isFlipped ? card.content : faceDownLabel,
+            })}
             onPress={flip}
           />
         )}

@@ -34,7 +34,8 @@ interface MemoryCardProps {
   showIpa: boolean;
   reducedMotion: boolean;
   disabled: boolean;
-  faceDownLabel: string;
+  /** What it shows, and where. */
+  label: string;
   onPress: (cardId: string) => void;
 }
 
@@ -61,7 +62,7 @@ export const MemoryCard = memo(function MemoryCard(props: MemoryCardProps) {
   return (
     <GameTile
       testID={testID}
-      label={isFlipped ? content : props.faceDownLabel}
+      label={props.label}
       width={width}
       height={height}
       background={surface.muted}

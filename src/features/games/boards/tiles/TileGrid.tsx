@@ -1,5 +1,7 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { View } from 'react-native';
+
+import { useNearestFocus } from '@/platform/focusInside/useNearestFocus';
 
 import { gridCells } from '../../engines/rules';
 import type { GridCell } from '../../engines/types';
@@ -18,8 +20,11 @@ interface TileGridProps<Tile extends GridCell> {
 /** Each tile in its cell, row by row. */
 export function TileGrid<Tile extends GridCell>(props: TileGridProps<Tile>) {
   const { rows, cols, tileWidth, tiles, renderTile, renderEmpty } = props;
+  const grid = useRef<View>(null);
+  useNearestFocus(grid);
   return (
     <View
+      ref={grid}
       style={{ width: gridWidth(tileWidth, cols), flexDirection: 'row', flexWrap: 'wrap', gap: TILE_GAP }}
     >
       {gridCells(rows, cols).map(({ row, col }) => {

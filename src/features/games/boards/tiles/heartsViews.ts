@@ -4,7 +4,7 @@ import type { GameId } from '@/features/gameKit/vocabulary';
 
 import type { ResultWord } from '../../engines/cards';
 import type { HeartsRun } from '../../engines/heartsRun';
-import type { GameFigure, GamesTranslate } from '../types';
+import type { GamesTranslate } from '../types';
 
 const SHOWN_WORDS = 3;
 
@@ -14,9 +14,11 @@ export const scoreTitle = (gameId: GameId, t: GamesTranslate): string =>
 export const heartsFigure = (
   { hearts, maxHearts }: Pick<HeartsRun, 'hearts' | 'maxHearts'>,
   label: string,
-): GameFigure => ({
+) => ({
   value: `${hearts} / ${maxHearts}`,
   label,
+  // What a mistake costs.
+  isAnnounced: true,
 });
 
 /** The newest first. `completedOrder` has the oldest first. */

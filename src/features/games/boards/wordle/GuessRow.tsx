@@ -10,6 +10,7 @@ import Animated, {
 } from 'react-native-reanimated';
 
 import { useTranslation } from '@/locales/i18n';
+import { AS_ONE_THING } from '@/platform/groupName/groupProps';
 import { Text } from '@/ui/text/Text';
 import { thaiDisplayForm } from '@/ui/thai/glyphRules';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
@@ -117,6 +118,7 @@ function GuessCell(props: GuessCellProps) {
     <Animated.View
       testID={testID}
       accessible
+      {...(char !== null && AS_ONE_THING)}
       accessibilityLabel={label}
       style={[
         styles.cell,

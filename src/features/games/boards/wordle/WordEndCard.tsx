@@ -45,7 +45,7 @@ export function WordEndCard({ state, result, dispatch, onSettle, isLow }: WordEn
       style={{ gap, padding: isLow ? 12 : 16 }}
     >
       <View ref={texts} aria-live="polite" style={{ gap }}>
-        <Text accessibilityRole="header" style={{ fontSize: 18, fontWeight: '600', color }}>
+        <Text accessibilityRole="header" aria-level={2} style={{ fontSize: 18, fontWeight: '600', color }}>
           {t(isSolved ? 'native.wordle.solvedTitle' : 'native.wordle.failedTitle')}
         </Text>
         {isSolved || !lastRow || isLow ? (

@@ -2,12 +2,13 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
+import { announce } from '@/platform/announce/announce';
 import { getToast, hideToast, useToast } from '@/stores/toastStore';
 import { ToastAnchorView } from '@/ui/toast/toastAnchors';
 
 import type { WordleAction } from '../../engines/wordle/engine';
 import type { WordleSession } from '../../engines/wordle/session';
-import { isRowFull } from '../../engines/wordle/word';
+import { isRowFull, type WordleWordState } from '../../engines/wordle/word';
 import { isLowBoard } from '../lowBoard';
 import { SpellingKeyboard } from '../spelling/SpellingKeyboard';
 import { useMeasuredHeight, useMinHeight } from '../spelling/useMeasuredHeight';
@@ -41,6 +42,7 @@ export function WordleBoard(props: GameBoardProps<WordleSession, WordleAction>) 
   const gridHeight = MIN_GRID_HEIGHT + (isFolded ? FOLD_LINE_HEIGHT : 0);
   useMinHeight([top.height, SECTION_GAP, gridHeight, SECTION_GAP, bottom.height], props.onMinHeight);
   useMissingToast(effects, missingCellCount(word.current));
+  useAnnouncedRow(word, isRevealing);
 
   // Its cells have to come to rest first.
   const result = isRevealing ? undefined : results.at(index);
@@ -127,6 +129,21 @@ function useIsSettled(): boolean {
     return () => clearTimeout(timer);
   }, []);
   return isSettled;
+}
+
+/** How a try was judged, once its cells have turned. The end of a word has a text of its own. */
+function useAnnouncedRow({ rows, status }: WordleWordState, isRevealing: boolean): void {
+  const { t } = useTranslation('games');
+  const tell = useEffectEvent(() => {
+    const row = rows.at(-1);
+    if (!row || status !== 'playing') return;
+    announce(row.guess.map((char, n) => `${char} ${t(`native.wordle.state.${row.states[n]}`)}`).join(', '));
+  });
+  const wasRevealing = useRef(false);
+  useEffect(() => {
+    if (wasRevealing.current && !isRevealing) tell();
+    wasRevealing.current = isRevealing;
+  }, [isRevealing]);
 }
 
 /** A row that was handed in too early: how many cells are still empty. Once none is, nobody needs to know. */

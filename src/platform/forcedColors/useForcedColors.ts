@@ -1,0 +1,2 @@
+/** Phones leave an app its colours. */
+export const useForcedColors = () => false;
