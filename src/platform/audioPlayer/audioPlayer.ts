@@ -6,7 +6,9 @@ import {
   setIsAudioActiveAsync,
 } from 'expo-audio';
 
+import { audioSession } from './audioSession';
 import { releasePlayer } from './releasePlayer';
+import { silentLoop } from './silentLoop';
 import type { AudioPlayer, AudioPlayerEvents } from './types';
 
 interface Track {
@@ -25,6 +27,7 @@ function releaseTrack(): void {
 
 export const NativeAudioModule: AudioPlayer = {
   async configureSession(forPlayback) {
+    audioSession.isFor = 'app';
     await setAudioModeAsync({
       playsInSilentMode: true,
       allowsRecording: !forPlayback,
@@ -34,7 +37,10 @@ export const NativeAudioModule: AudioPlayer = {
     await setIsAudioActiveAsync(true);
   },
 
-  deactivateSession: () => setIsAudioActiveAsync(false),
+  deactivateSession() {
+    audioSession.isFor = null;
+    return setIsAudioActiveAsync(false);
+  },
 
   load(fileAddress) {
     releaseTrack();
@@ -76,9 +82,8 @@ export const NativeAudioModule: AudioPlayer = {
     releaseTrack();
   },
 
-  // The media service that plays behind a locked screen keeps the script running too.
-  startJsKeepAlive: async () => {},
-  stopJsKeepAlive: async () => {},
+  startJsKeepAlive: async () => silentLoop.start(),
+  stopJsKeepAlive: async () => silentLoop.stop(),
 
   addListener: (name, listener) => events.addListener(name, listener),
 };

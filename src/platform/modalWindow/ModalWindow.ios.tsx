@@ -3,6 +3,7 @@ import { FullWindowOverlay } from 'react-native-screens';
 
 import { handleBack } from '../backHandler/backHandler';
 import { useBackHandler } from '../backHandler/useBackHandler';
+import { useSystemWindowOpen } from './systemWindow';
 import type { ModalWindowProps } from './types';
 
 /**
@@ -11,10 +12,14 @@ import type { ModalWindowProps } from './types';
  */
 export function ModalWindow({ onRequestClose, children }: ModalWindowProps) {
   useBackHandler(true, onRequestClose);
+  const isAside = useSystemWindowOpen();
   return (
-    <FullWindowOverlay>
+    <FullWindowOverlay unstable_accessibilityContainerViewIsModal={!isAside}>
       {/* iPhones have no "back", only VoiceOver's gesture for it. */}
-      <View style={{ flex: 1 }} onAccessibilityEscape={handleBack}>
+      <View
+        style={[{ flex: 1 }, isAside && { opacity: 0, pointerEvents: 'none' }]}
+        onAccessibilityEscape={handleBack}
+      >
         {children}
       </View>
     </FullWindowOverlay>

@@ -9,6 +9,7 @@ import {
   requestPermissionsAsync,
 } from 'expo-media-library/legacy';
 
+import { inSystemWindow } from '../modalWindow/systemWindow';
 import type { PhotoAccess, PhotoLibrary } from './types';
 
 export type { PhotoAccess, PhotoAsset, PhotoPage } from './types';
@@ -46,18 +47,22 @@ export const photoLibrary: PhotoLibrary = {
   readLocalUri: async ({ id }) => (await getAssetInfoAsync(id)).localUri ?? null,
 
   async pickPhoto() {
-    const { assets } = await launchImageLibraryAsync({ mediaTypes: ['images'], quality: 1, exif: false });
+    const { assets } = await inSystemWindow(() =>
+      launchImageLibraryAsync({ mediaTypes: ['images'], quality: 1, exif: false }),
+    );
     return assets?.[0]?.uri ?? null;
   },
 
   async pickPhotos(limit) {
-    const { assets } = await launchImageLibraryAsync({
-      mediaTypes: ['images'],
-      quality: 0.8,
-      exif: false,
-      allowsMultipleSelection: true,
-      selectionLimit: limit,
-    });
+    const { assets } = await inSystemWindow(() =>
+      launchImageLibraryAsync({
+        mediaTypes: ['images'],
+        quality: 0.8,
+        exif: false,
+        allowsMultipleSelection: true,
+        selectionLimit: limit,
+      }),
+    );
     // Some systems' pickers know no limit.
     return (assets ?? []).slice(0, limit).map(({ uri }) => uri);
   },

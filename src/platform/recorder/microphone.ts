@@ -6,6 +6,7 @@ import {
   setAudioModeAsync,
 } from 'expo-audio';
 
+import { audioSession } from '../audioPlayer/audioSession';
 import { type Microphone, recorderError } from './types';
 
 /** The stream hands sound over in pieces of 100 ms: a stop waits for the piece that holds the last syllable. */
@@ -30,6 +31,7 @@ function nextPiece(from: AudioStream): Promise<void> {
  * set. The session has ended by then, so nobody's music stops for it.
  */
 async function leaveRecordingMode(): Promise<void> {
+  audioSession.isFor = null;
   try {
     await setAudioModeAsync({ playsInSilentMode: true, interruptionMode: 'doNotMix' });
   } catch {

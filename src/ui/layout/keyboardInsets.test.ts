@@ -22,6 +22,8 @@ const keyboardAt = (screenX: number, screenY: number, width: number, height: num
 test('a floating keyboard takes room at the right, a docked one at the bottom', () => {
   expect(resolveKeyboardInsets(keyboardAt(30, 500, 300, 200))).toEqual({ bottom: 0, right: 970 });
   expect(resolveKeyboardInsets(keyboardAt(0, 520, 1000, 280))).toEqual({ bottom: 280, right: 0 });
+  const belowTheBars = { width: 1000, height: 850 };
+  expect(resolveKeyboardInsets(keyboardAt(0, 520, 1000, 280), belowTheBars).bottom).toBe(330);
 });
 
 test('follows the keyboard without trembling', () => {

@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Animated, Dimensions } from 'react-native';
 
 import { type KeyboardEvent, watchKeyboard } from '@/platform/keyboard/keyboard';
+import { type SafeAreaFrame, useSafeAreaFrame } from '@/platform/safeArea/safeArea';
 
 /** What the on-screen keyboard takes from the window's edges. */
 export interface KeyboardInsets {
@@ -11,14 +12,15 @@ export interface KeyboardInsets {
 
 const NO_KEYBOARD: KeyboardInsets = { bottom: 0, right: 0 };
 
-export function resolveKeyboardInsets({
-  endCoordinates,
-}: Pick<KeyboardEvent, 'endCoordinates'>): KeyboardInsets {
+/** Some Androids leave the system's bars out of what they call the window, though the app draws below them: see `frame`. */
+export function resolveKeyboardInsets(
+  { endCoordinates }: Pick<KeyboardEvent, 'endCoordinates'>,
+  frame: SafeAreaFrame = Dimensions.get('window'),
+): KeyboardInsets {
   const { screenX, screenY, width, height } = endCoordinates;
-  const windowSize = Dimensions.get('window');
-  const floating = screenX > 20 && width < 0.75 * windowSize.width;
-  if (floating) return { bottom: 0, right: Math.max(Math.round(windowSize.width - screenX), width) };
-  const docked = Math.max(0, Math.round(windowSize.height - screenY));
+  const floating = screenX > 20 && width < 0.75 * frame.width;
+  if (floating) return { bottom: 0, right: Math.max(Math.round(frame.width - screenX), width) };
+  const docked = Math.max(0, Math.round(frame.height - screenY));
   return { bottom: Math.max(docked, height), right: 0 };
 }
 
@@ -33,6 +35,8 @@ const SETTLE_MS = 32;
 export function useKeyboardBottomInset() {
   const [insets, setInsets] = useState(NO_KEYBOARD);
   const [padding] = useState(() => new Animated.Value(0));
+  const frame = useSafeAreaFrame();
+  const resolve = useEffectEvent((event: KeyboardEvent) => resolveKeyboardInsets(event, frame));
 
   useEffect(() => {
     let applied = NO_KEYBOARD;
@@ -52,7 +56,7 @@ export function useKeyboardBottomInset() {
 
     const stopWatching = watchKeyboard({
       onShown: (event) => {
-        const next = resolveKeyboardInsets(event);
+        const next = resolve(event);
         cancelPending();
         delay = setTimeout(() => {
           frame = requestAnimationFrame(() => apply(next, true));

@@ -292,6 +292,14 @@ test('it does so at the end of a sound where the phone has stopped the app’s t
   expect(session().status).toBe('ended');
 });
 
+test('and the time listened there counts all the same', async () => {
+  await start(7);
+  clearInterval(player['ticker']);
+  await pass(20_000);
+  expect(session().status).toBe('ended');
+  expect(server.reports.reduce((sum, { seconds }) => sum + seconds, 0)).toBeGreaterThan(10);
+});
+
 test('words that the server has nothing for are skipped, also at the end of a window', async () => {
   server.silent = new Set(['w2', 'w5', 'w6']);
   await start(7);

@@ -562,6 +562,7 @@ export class ListenPlayer {
     const { status, segmentIndex, startOrdinal, index, queue } = store();
     if (status !== 'playing') return;
     // Phones may stop the app's timers behind a locked screen.
+    if (Date.now() - this.lastTickAt > 2 * TICK_MS) this.countPlayed();
     if (this.sleepsAt !== null && Date.now() >= this.sleepsAt) {
       void this.finishSession('sleep_timer');
       return;
@@ -583,14 +584,19 @@ export class ListenPlayer {
   }
 
   private tick(): void {
+    if (store().status !== 'playing') this.playback.noteProgress();
+    else if (this.playback.checkProgress()) {
+      this.countPlayed();
+      return;
+    }
+    this.lastTickAt = Date.now();
+  }
+
+  /** The time since it was last counted. */
+  private countPlayed(): void {
     const now = Date.now();
     const elapsed = now - this.lastTickAt;
     this.lastTickAt = now;
-    if (store().status !== 'playing') {
-      this.playback.noteProgress();
-      return;
-    }
-    if (!this.playback.checkProgress()) return;
     this.playedMsTotal += elapsed;
     this.progress.playedMsSinceReport += elapsed;
     if (this.progress.playedMsSinceReport >= REPORT_AFTER_MS) void this.progress.flushProgress();

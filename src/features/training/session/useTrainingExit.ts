@@ -2,6 +2,7 @@ import { useNavigation } from 'expo-router';
 import { useEffect, useState } from 'react';
 
 import { useBackHandler } from '@/platform/backHandler/useBackHandler';
+import { useSwipeOutLock } from '@/ui/layout/useSwipeOutLock';
 
 interface TrainingExit {
   /** Leaving now would abandon answered questions. */
@@ -18,6 +19,7 @@ export function useTrainingExit({ active, onConfirmExit }: TrainingExit) {
   useEffect(() => {
     navigation.setOptions({ gestureEnabled: !active });
   }, [navigation, active]);
+  useSwipeOutLock(active);
 
   return {
     requestExit: () => (active ? setVisible(true) : onConfirmExit()),
