@@ -1,14 +1,14 @@
-import { useEffect, useState } from 'react';
-import { Animated, View } from 'react-native';
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import Animated from 'react-native-reanimated';
 
 import { useTranslation } from '@/locales/i18n';
-import { USE_NATIVE_DRIVER } from '@/platform/animationDriver/animationDriver';
 import { announce } from '@/platform/announce/announce';
-import { standardSpring } from '@/ui/text/springs';
 import { Text } from '@/ui/text/Text';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
+import { appearing, FADE_MS, smoothly } from '../boards/tiles/tileMotion';
 import type { GamesTranslate } from '../boards/types';
 import type { ScoreFlash } from './scoreFlash';
 
@@ -19,37 +19,20 @@ function bonusText({ comboBonus, cascade }: ScoreFlash, t: GamesTranslate): stri
   return cascade === undefined ? null : t('wordTripleMatch.cascadeBonus', { count: cascade });
 }
 
-/** Lies over the score's title: first the cover hides that, then the texts come. */
-function useFlashOpacities({ key, leaving }: ScoreFlash, reducedMotion: boolean) {
-  const [cover] = useState(() => new Animated.Value(1));
-  const [content] = useState(() => new Animated.Value(0));
-  useEffect(() => {
-    const toValue = leaving ? 0 : 1;
-    if (!leaving) cover.setValue(1);
-    if (reducedMotion) {
-      content.setValue(toValue);
-      cover.setValue(toValue);
-      return;
-    }
-    const fade = (value: Animated.Value, delay = 0) =>
-      Animated.spring(value, {
-        ...standardSpring.defaultEffects,
-        toValue,
-        delay,
-        useNativeDriver: USE_NATIVE_DRIVER,
-      });
-    const fades = Animated.parallel(leaving ? [fade(content), fade(cover, COVER_DELAY_MS)] : [fade(content)]);
-    fades.start();
-    return () => fades.stop();
-  }, [key, leaving, reducedMotion, cover, content]);
-  return { cover, content };
-}
+/** The cover keeps the score's title hidden until the texts are gone. */
+const uncovering = {
+  transitionProperty: 'opacity' as const,
+  transitionDuration: FADE_MS,
+  transitionDelay: COVER_DELAY_MS,
+  transitionTimingFunction: 'ease' as const,
+};
 
+/** Lies over the score's title. */
 export function ScoreFlashLine({ flash, reducedMotion }: { flash: ScoreFlash; reducedMotion: boolean }) {
   const { t } = useTranslation('games');
   const { surface } = useAppTheme();
-  const { cover, content } = useFlashOpacities(flash, reducedMotion);
   const { thai, translation } = flash.word;
+  const opacity = flash.leaving ? 0 : 1;
   const points = `+${flash.points}`;
   const bonus = bonusText(flash, t);
   const summary = [points, bonus, `${thai} = ${translation}`].filter(Boolean).join(' ');
@@ -58,14 +41,18 @@ export function ScoreFlashLine({ flash, reducedMotion }: { flash: ScoreFlash; re
   return (
     <View accessible accessibilityLabel={summary} testID="game-score-flash">
       <Animated.View
-        style={{
-          position: 'absolute',
-          inset: 0,
-          backgroundColor: surface.appBackground,
-          opacity: cover,
-        }}
+        style={[
+          { position: 'absolute', inset: 0, backgroundColor: surface.appBackground, opacity },
+          flash.leaving && !reducedMotion && uncovering,
+        ]}
       />
-      <Animated.View style={{ flexDirection: 'row', alignItems: 'baseline', opacity: content }}>
+      <Animated.View
+        style={[
+          { flexDirection: 'row', alignItems: 'baseline', opacity },
+          smoothly(reducedMotion),
+          appearing(reducedMotion),
+        ]}
+      >
         <Text
           testID="game-score-flash-points"
           style={[{ fontSize: 15, fontWeight: '600', color: surface.successText }, figure]}

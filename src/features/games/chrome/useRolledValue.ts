@@ -1,6 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 export const SCORE_ROLL_MS = 600;
+/** Between two figures. Nobody reads more of them, and meanwhile the tiles move. */
+const STEP_MS = 60;
 
 const easeOut = (progress: number) => 1 - (1 - progress) ** 3;
 
@@ -30,10 +32,14 @@ export function useRolledValue(
       return;
     }
     let start: number | null = null;
+    let shownAt = 0;
     let frame = requestAnimationFrame(function roll(time) {
       start ??= time;
       const progress = Math.min(1, (time - start) / SCORE_ROLL_MS);
-      show(Math.round(from + (value - from) * easeOut(progress)));
+      if (progress === 1 || time - shownAt >= STEP_MS) {
+        shownAt = time;
+        show(Math.round(from + (value - from) * easeOut(progress)));
+      }
       if (progress < 1) frame = requestAnimationFrame(roll);
     });
     return () => cancelAnimationFrame(frame);

@@ -2,7 +2,7 @@
 import { useEffect, useState } from 'react';
 
 /** In which the curve below has the course of the design system's default spring for effects. */
-const FADE_MS = 150;
+export const FADE_MS = 150;
 
 /** For whatever changes its opacity or size. */
 export const smoothly = (reducedMotion: boolean) => ({
