@@ -333,6 +333,23 @@ describe('an item', () => {
     act('answer');
   });
 
+  test('that is still open holds the score back, until both get through', async () => {
+    const { requestAssist, settle, retrySettle, phase, store } = await startedGame();
+    api.assist.mockImplementationOnce(offline).mockImplementationOnce(offline);
+    requestAssist('hint');
+    await replies();
+    settle();
+    await replies();
+    expect(phase()).toBe('settleFailed');
+
+    retrySettle();
+    // The page of a score that wasn't saved has to say why.
+    expect(store.getState()).toMatchObject({ lifecycle: { phase: 'settling' }, assistPending: true });
+    await replies();
+    expect(phase()).toBe('settled');
+    expect(lastSettle().events).toEqual([{ t: 0, a: { type: 'hint' } }]);
+  });
+
   test('that the server refuses changes nothing, and the game goes on', async () => {
     const { requestAssist, store, clock } = await startedGame();
     const error = { kind: 'itemLimit' as const, message: 'none left' };

@@ -439,7 +439,11 @@ export function createGameSession(gameId: GameId, { store, clock, options }: Ses
     enterInfinite: () => requestAssist('infinite'),
     settle: () => settleAfterAssists(summaryEnding(currentRun())),
     endRun,
-    retrySettle: () => settleAfterAssists(currentRun().lastEnding),
+    retrySettle() {
+      // An item that is still open is confirmed first. The score is on its way from here on.
+      send({ type: 'settle' });
+      settleAfterAssists(currentRun().lastEnding);
+    },
     exit,
     pause: clock.pause,
     resume: clock.resume,
