@@ -59,7 +59,8 @@ async function rankedRows({ database }: ServerContext, board: Board): Promise<Bo
   const records = await database.documents.search('game-record', { id: gameId });
   const learners = records.flatMap(({ owner, value }) => {
     const best = bestSince(value, variant, start);
-    return best ? { userId: owner, value: best.score, playedAt: new Date(best.playedAt) } : [];
+    // Runs without points aren't listed.
+    return best?.score ? { userId: owner, value: best.score, playedAt: new Date(best.playedAt) } : [];
   });
   return byValue([...inventedRows(board), ...learners]);
 }
@@ -69,8 +70,10 @@ function usualVariant(gameId: GameId, record: StoredGameRecord | null, today: Da
   if (!record) return defaultVariant(gameId);
   const sunday = startOfPeriod('weekly', today);
   const [best] = Object.keys(record.scores)
-    .flatMap((variant) => ({ variant, score: bestSince(record, variant, sunday)?.score ?? 0 }))
-    .filter(({ score }) => score > 0)
+    .flatMap((variant) => {
+      const found = bestSince(record, variant, sunday);
+      return found ? { variant, score: found.score } : [];
+    })
     .toSorted((a, b) => b.score - a.score);
   const { difficulty, mode } = record.last;
   return best?.variant ?? variantOf(gameId, { difficulty, infiniteUsed: mode === 'infinite' });
@@ -119,7 +122,7 @@ async function overviewOf(context: ServerContext, userId: string, gameId: GameId
   return {
     gameId,
     last: record.last,
-    weeklyBest: ranked[place]?.value ?? null,
+    weeklyBest: bestSince(record, variant, startOfPeriod('weekly', today))?.score ?? null,
     weeklyRank: place < 0 ? null : place + 1,
     played: true,
   };

@@ -116,14 +116,20 @@ test('a board that was played counts once, however often it is sent', async () =
   expect(notes(settledAgain)).toEqual(new Set(['skipped_today']));
 });
 
-test('a run that nobody played is taken back', async () => {
+test('a run that nobody played is taken back, one without points was played', async () => {
   const learner = await learnerWith(8);
-  const { call } = await startedRun(learner);
-  const unplayed = { events: [], clientScore: 0, ending: 'exited' };
-  expect(await call('settle', unplayed)).toMatchObject({ status: 'refunded', xpEarned: 0 });
-  const { games } = await learner('GET', '/api/games/overview');
-  expect(games).toHaveLength(7);
-  expect(games[1]).toMatchObject({ last: { difficulty: 'easy' }, weeklyBest: null });
+  const weekOf = async () => (await learner('GET', '/api/games/overview')).games;
+  const unplayed = { events: [], clientScore: 0 };
+  const left = await startedRun(learner);
+  const refunded = await left.call('settle', { ...unplayed, ending: 'exited' });
+  expect(refunded).toMatchObject({ status: 'refunded', xpEarned: 0 });
+  expect(await weekOf()).toHaveLength(7);
+  expect((await weekOf())[1]).toMatchObject({ last: { difficulty: 'easy' }, weeklyBest: null });
+
+  const lost = await startedRun(learner);
+  const settled = await lost.call('settle', { ...unplayed, ending: 'lost' });
+  expect(settled).toMatchObject({ status: 'settled', score: 0, isPersonalBest: false });
+  expect((await weekOf())[1]).toMatchObject({ weeklyBest: 0, weeklyRank: null });
 });
 
 test.each<[string, (run: SettleRequest) => object]>([

@@ -38,7 +38,7 @@ export async function keepLast(
   await database.documents.update(userId, KIND, (stored) => ({ scores: {}, ...stored, last }), gameId);
 }
 
-/** Whether it is the learner's best so far on this leaderboard. Runs without points aren't listed. */
+/** Whether it is the learner's best so far on this leaderboard. */
 export async function keepScore(
   { database }: Store,
   userId: string,
@@ -46,7 +46,6 @@ export async function keepScore(
   variant: string,
   score: number,
 ): Promise<boolean> {
-  if (score <= 0) return false;
   const today = now(userId);
   const [day, sunday] = [today, startOfUtcWeek(today)].map(nameOfUtcDay);
   const achieved = { score, playedAt: today.toISOString() };
@@ -57,7 +56,7 @@ export async function keepScore(
     (stored) => {
       if (!stored) return null;
       const { ever, days = {} } = stored.scores[variant] ?? {};
-      isBest = !ever || score > ever.score;
+      isBest = score > (ever?.score ?? 0);
       const thisWeek = Object.entries(days).filter(([name]) => name >= sunday);
       const scores = {
         ever: better(achieved, ever),
