@@ -59,6 +59,19 @@ test('memory match, from the hub to its result', async ({ page, api, learnWords,
   await expect(page.getByTestId('game-result-board-me')).toContainText('Me');
 });
 
+test('who had too few words can play after learning some', async ({ page, learnWords }) => {
+  await learnWords(3);
+  await page.goto('/games/memory-match');
+  await page.getByTestId('game-intro-start').click();
+  await expect(page.getByTestId('game-not-enough-count')).toHaveText('3 / 4');
+  await page.getByTestId('game-not-enough-primary').click();
+  await expect(page).toHaveURL(/\/study\/session/);
+  await learnWords(4);
+  await page.getByRole('button', { name: 'Close' }).click();
+  await startRun(page);
+  await expect(page.getByTestId('memory-board')).toBeVisible();
+});
+
 test('a score whose way to the server is lost counts once', async ({ page, api, learnWords }) => {
   await learnWords(8);
   await page.goto('/games/word-pair-match');

@@ -66,7 +66,8 @@ export function GameSessionHost({ gameId }: { gameId: GameId }) {
 
   const routeSource = sourceFromRouteParams(params);
   const source = playsAllLearned ? ({ kind: 'review' } as const) : routeSource;
-  const restart = () => setView(({ key }) => ({ key: key + 1, autoStart: true }));
+  const drawAnew = (autoStart: boolean) => setView(({ key }) => ({ key: key + 1, autoStart }));
+  const restart = () => drawAnew(true);
   const playAllLearned = () => {
     setPlaysAllLearned(true);
     restart();
@@ -83,6 +84,7 @@ export function GameSessionHost({ gameId }: { gameId: GameId }) {
       display={display}
       onToggleDisplay={(key) => setDisplay((last) => ({ ...last, [key]: !last[key] }))}
       onRestart={restart}
+      onBeginAnew={() => drawAnew(false)}
       source={source}
       onPlayAllLearned={source.kind === 'unit' ? playAllLearned : undefined}
     />

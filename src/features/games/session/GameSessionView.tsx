@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import type { Difficulty, GameId } from '@/features/gameKit/vocabulary';
 import type { SessionSource } from '@/features/gameKit/wireSchemas';
 import { useTranslation } from '@/locales/i18n';
+import { useOnReturn } from '@/ui/layout/useOnReturn';
 import { LoadingState } from '@/ui/states/PageFlowState';
 
 import type { DisplayToggle } from '../boards/types';
@@ -31,6 +32,8 @@ export interface GameSessionViewProps {
   display: Partial<Record<DisplayToggle, boolean>>;
   onToggleDisplay: (key: DisplayToggle) => void;
   onRestart: () => void;
+  /** Back to the introduction. */
+  onBeginAnew: () => void;
   source: SessionSource;
   /** There while the words come from a lesson. */
   onPlayAllLearned?: () => void;
@@ -63,6 +66,10 @@ export function GameSessionView(props: GameSessionViewProps) {
   useEffect(() => {
     if (phase === 'settled') reload();
   }, [phase, reload]);
+  // Who was sent off to learn words may have enough of them now.
+  useOnReturn(() => {
+    if (phase === 'empty') props.onBeginAnew();
+  });
 
   if (phase === 'idle' || (phase === 'starting' && !result)) {
     return (
