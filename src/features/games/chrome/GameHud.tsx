@@ -8,6 +8,7 @@ import { displayTypography } from '@/ui/text/displayTypography';
 
 import type { GameEffectsChannel, GameHudModel } from '../boards/types';
 import type { ResultWord } from '../engines/cards';
+import { GAME_SCORE_FORMAT } from '../leaderboard/boardEntries';
 import { fitHudSize } from './hudSize';
 import { useScoreFlash } from './scoreFlash';
 import { ScoreFlashLine } from './ScoreFlashLine';
@@ -38,8 +39,9 @@ export function GameHud({ hud, size, effects, wordOf, reducedMotion }: GameHudPr
     return seen;
   };
   const value = useRolledValue(hud.primary.value, takeGain, reducedMotion);
+  const text = typeof value === 'number' ? GAME_SCORE_FORMAT.format(value) : value;
+  const figure = { value: text, unit: hud.primary.unit };
   if (size === 'line') {
-    const figure = { value, unit: hud.primary.unit };
     return (
       <View ref={area}>
         <NumberHero
@@ -63,9 +65,9 @@ export function GameHud({ hud, size, effects, wordOf, reducedMotion }: GameHudPr
       <NumberHero
         testID="game-hud"
         title={hud.title}
-        primary={{ value, unit: hud.primary.unit }}
+        primary={figure}
         secondary={hud.secondary}
-        size={fitHudSize(size, value, width)}
+        size={fitHudSize(size, text, width)}
         // A long title breaks its line before the figures leave theirs.
         style={{ flexWrap: 'nowrap' }}
         titleOverlay={flash && <ScoreFlashLine flash={flash} reducedMotion={reducedMotion} />}

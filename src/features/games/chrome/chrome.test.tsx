@@ -71,10 +71,10 @@ test.each([
 });
 
 test.each([
-  [9999, 358, 'lg'],
-  [12_332, 358, 'md'],
-  [1_500_000, 328, 'sm'],
-])('a score of %i stays beside the other figures in a width of %i', (score, width, size) => {
+  ['9,999', 358, 'lg'],
+  ['12,332', 358, 'md'],
+  ['1,500,000', 328, 'sm'],
+])('a score of %s stays beside the other figures in a width of %i', (score, width, size) => {
   expect(fitHudSize('lg', score, width)).toBe(size);
 });
 
