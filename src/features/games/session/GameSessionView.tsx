@@ -9,7 +9,7 @@ import { LoadingState } from '@/ui/states/PageFlowState';
 import type { DisplayToggle } from '../boards/types';
 import { getGameDefinition } from '../gameDefinitions';
 import { GameIntro } from '../intro/GameIntro';
-import { NotEnoughWords } from '../intro/NotEnoughWords';
+import { NotEnoughWords, StateFrame } from '../intro/NotEnoughWords';
 import { StartError } from '../intro/StartError';
 import { PlayScreen } from '../play/PlayScreen';
 import { GameResult } from '../result/GameResult';
@@ -94,8 +94,15 @@ export function GameSessionView(props: GameSessionViewProps) {
     if (error.kind === 'unauthorized') return <UnauthorizedRedirect />;
     return <StartError gameId={gameId} error={error} onRetry={session.retryStart} onClose={leaving.leave} />;
   }
-  if (leaving.isRestarting && phase !== 'settleFailed') return <LoadingState testID="game-restarting" />;
-  if (phase === 'exiting' || !state) return <LoadingState testID="game-exiting" />;
+  const isRestarting = leaving.isRestarting && phase !== 'settleFailed';
+  if (isRestarting || phase === 'exiting' || !state) {
+    return (
+      // Its header takes the place of the game's, whose hints no longer count.
+      <StateFrame gameId={gameId} onClose={leaving.leave}>
+        <LoadingState testID={isRestarting ? 'game-restarting' : 'game-exiting'} />
+      </StateFrame>
+    );
+  }
   if (phase === 'playing' || phase === 'reviving' || phase === 'infinitePrompt') {
     return (
       <PlayScreen
