@@ -26,6 +26,8 @@ export function useWeeklyRankAtStart(gameId: GameId, phase: Phase): number | nul
     const keep = (next: number | null) => {
       if (isShown.current) setRank(next);
     };
+    // That of the last game would make a wrong gain.
+    keep(null);
     fetchXpLeaderboard({ type: 'weekly', limit: 1 }).then(
       ({ myRank }) => keep(myRank ?? null),
       (failure: unknown) => {
