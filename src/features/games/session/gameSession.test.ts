@@ -334,7 +334,8 @@ describe('an item', () => {
   });
 
   test('that is still open holds the score back, until both get through', async () => {
-    const { requestAssist, settle, retrySettle, phase, store } = await startedGame();
+    const { act, requestAssist, settle, retrySettle, phase, store } = await startedGame();
+    act('answer');
     api.assist.mockImplementationOnce(offline).mockImplementationOnce(offline);
     requestAssist('hint');
     await replies();
@@ -347,7 +348,8 @@ describe('an item', () => {
     expect(store.getState()).toMatchObject({ lifecycle: { phase: 'settling' }, assistPending: true });
     await replies();
     expect(phase()).toBe('settled');
-    expect(lastSettle().events).toEqual([{ t: 0, a: { type: 'hint' } }]);
+    // The word was cleared before its time, so the hint comes after that in the replay as well.
+    expect(lastSettle().events.map(({ t }) => t)).toEqual([0, 500]);
   });
 
   test('that the server refuses changes nothing, and the game goes on', async () => {

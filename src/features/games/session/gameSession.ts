@@ -47,6 +47,8 @@ interface Run {
   events: GameEvent[];
   lastEventAt: number;
   lastAnswerAt: number;
+  /** The engine's own steps were run up to here, ahead of their time when the run was to be settled. */
+  ranUntil: number;
   /** Of the words that were dealt last. */
   batch: number;
   /** Asked for ahead of need. */
@@ -90,8 +92,8 @@ export function createGameSession(gameId: GameId, { store, clock, options }: Ses
   }
 
   const gameTime = (one: Run) => clock.now() - one.startedAt;
-  /** As events have it. */
-  const eventTime = (one: Run) => Math.round(gameTime(one));
+  /** As events have it: in the replay they come behind every step that came before them here. */
+  const eventTime = (one: Run) => Math.max(one.ranUntil, Math.round(gameTime(one)));
   const awaitsWords = (one: Run) => !one.isExhausted && engine.needsDeal(one.engine.state);
   const isFull = (one: Run) => one.events.length >= MAX_EVENTS;
   const summaryEnding = (one: Run) => (engine.summarize(one.engine.state).won ? 'completed' : 'lost');
@@ -169,6 +171,7 @@ export function createGameSession(gameId: GameId, { store, clock, options }: Ses
     clearTimeout(timer);
     for (let due = takeDueStep(one.engine, Infinity); due; due = takeDueStep(one.engine, Infinity)) {
       one.engine = due.rest;
+      one.ranUntil = due.step.dueAt;
       step(one, due.step.action, due.step.dueAt);
     }
   }
@@ -255,6 +258,7 @@ export function createGameSession(gameId: GameId, { store, clock, options }: Ses
       events: [],
       lastEventAt: 0,
       lastAnswerAt: -Infinity,
+      ranUntil: 0,
       batch: 1,
       nextDeal: null,
       isDealing: false,
@@ -358,7 +362,7 @@ export function createGameSession(gameId: GameId, { store, clock, options }: Ses
     if (one.isSettling || one.isSettled) return;
     flush(one);
     one.lastEnding = ending;
-    store.setState(({ playedMs }) => ({ playedMs: playedMs ?? eventTime(one) }));
+    store.setState(({ playedMs }) => ({ playedMs: playedMs ?? Math.round(gameTime(one)) }));
     if (phase() === 'reviving') send({ type: 'revived' });
     send({ type: 'settle' });
     const open = assists.unconfirmed();
