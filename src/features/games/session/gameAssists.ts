@@ -48,6 +48,11 @@ export function createGameAssists({ gameId, store, clock, sessionId, dryRun, app
     holdsClock = false;
   }
 
+  function drop(): void {
+    keep(null);
+    releaseClock();
+  }
+
   function runNext(): void {
     const step = next;
     next = null;
@@ -105,8 +110,7 @@ export function createGameAssists({ gameId, store, clock, sessionId, dryRun, app
     } else {
       const context = { gameId, sessionId: sessionId(), kind: record.kind };
       appLogger.warn('游戏道具未确认且已用不上', context);
-      keep(null);
-      releaseClock();
+      drop();
       step();
     }
   }
@@ -139,16 +143,18 @@ export function createGameAssists({ gameId, store, clock, sessionId, dryRun, app
     },
     /** Once no use is under way or unconfirmed, whatever came of it. A later step takes the place of an earlier one. */
     whenDone(step: () => void) {
-      if (isPending()) next = step;
-      else settleUnconfirmed(step);
+      if (isPending()) {
+        next = step;
+        return;
+      }
+      // Nobody plays on, and infinite mode would move the score to another leaderboard.
+      if (record?.kind === 'infinite') drop();
+      settleUnconfirmed(step);
     },
     /** The last use, if nobody knows whether it counted. */
     unconfirmed: (): { kind: ItemKind; error: GamesApiError } | null =>
       record?.unconfirmed ? { kind: record.kind, error: record.unconfirmed } : null,
     /** For a new run. */
-    reset() {
-      keep(null);
-      releaseClock();
-    },
+    reset: drop,
   };
 }

@@ -310,6 +310,22 @@ test('out of words, the game offers infinite mode once', async () => {
   expect(store.getState().lifecycle).toMatchObject({ resolvedCards: 2 });
 });
 
+test('infinite mode that a lost connection kept from beginning is none of the run’s', async () => {
+  const { act, enterInfinite, settle, phase } = await startedGame();
+  api.deal.mockImplementation(() => ok({ deal: null, exhausted: true }));
+  for (const _ of ['a', 'b']) {
+    act('answer');
+    await pass(600);
+  }
+  api.assist.mockImplementationOnce(offline);
+  enterInfinite();
+  await replies();
+  settle();
+  await replies();
+  expect(phase()).toBe('settled');
+  expect(lastSettle().events.map(({ a }) => (a as GameAction).type)).toEqual(['answer', 'answer']);
+});
+
 describe('an item', () => {
   test('whose reply got lost is asked for again by the same id, had once, and keeps the clock still', async () => {
     const { act, requestAssist, retryAssist, settle, store, phase, clock } = await startedGame();
