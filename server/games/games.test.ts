@@ -182,6 +182,16 @@ test('each further batch brings new words until none are left, then infinite mod
   expect(idsOf((await call('deal', { batch: 3 })) as DealResponse)).toHaveLength(24);
 });
 
+test('a run from a unit has its own words, and of those that it borrows only learned ones', async () => {
+  const learner = await learnerOf([findWord('ข้าว')!]);
+  const source = { kind: 'unit', unitId: 'LEVEL_0_UNIT_3' };
+  const { deal } = await start(learner, { source, difficulty: 'expert' });
+  const dealt = deal.cards.map(({ thai }: { thai: string }) => thai);
+  expect(dealt.length).toBeGreaterThan(10);
+  expect(dealt).toContain('ข้าว');
+  expect(dealt).not.toContain('ไหม');
+});
+
 test('phrases that no tile has room for come last', async () => {
   const phrases = ['ยินดีที่ได้รู้จัก', 'สุขสันต์วันเกิด', 'แล้วเจอกัน'];
   const short = ['กิน', 'น้ำ', 'ดี', 'ไป', 'รัก', 'ขอบคุณ'];

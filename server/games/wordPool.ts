@@ -16,7 +16,7 @@ import { currentListId, studiedLists } from '../wordLists/library';
 
 export interface WordPool {
   learner: Learner;
-  /** To be played first: due for review, or all of the unit. */
+  /** To be played first: due for review, or the unit's own. */
   first: Card[];
   others: Card[];
   /** How many words there are, whether or not the game can use them. */
@@ -27,13 +27,21 @@ export interface WordPool {
   wordListName?: string;
 }
 
+/** The unit's own words, learned or not; behind them those that its lessons borrow, once they are learned. */
 function poolOfUnit(c: Context, learner: Learner, unitId: string): WordPool {
-  const first = unitContent(requireUnit(c, unitId)).content.vocabulary.map(({ slug: wordId }): Card => {
+  const { vocabulary, metadata } = unitContent(requireUnit(c, unitId)).content;
+  const cards = vocabulary.map(({ slug: wordId }): Card => {
     const key = mainMeaningKey(wordId);
     const step = learner.learned.get(wordId)?.meanings[key]?.step ?? 0;
     return { wordId, key, step, isFurtherSense: false };
   });
-  return { learner, first, others: [], wordCount: first.length, whyTooFew: 'not_enough_learned_words' };
+  const ownCount = metadata?.wordCount ?? cards.length;
+  const first = cards.slice(0, ownCount);
+  const others = cards
+    .slice(ownCount)
+    .filter(({ wordId, step }) => step > 0 && !learner.learned.get(wordId)?.suspendedAt);
+  const wordCount = first.length + others.length;
+  return { learner, first, others, wordCount, whyTooFew: 'not_enough_learned_words' };
 }
 
 /** One meaning a word: a tile with the same Thai would have two right partners. */
