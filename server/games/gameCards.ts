@@ -88,16 +88,25 @@ function toGameCard({ run, pool, server }: Dealer, { wordId, key, step }: Card):
 
 const asRead = (text: string) => text.trim().toLowerCase();
 
+const meaningsIn = (translation: string): string[] => translation.split(/[;；]/).map(asRead);
+
+/** Whether one of the translations is right for both words: กิน is "吃；喝", so "喝" isn't wrong for it. */
+function isRightForBoth(a: string[], b: string[]): boolean {
+  return a.every((meaning) => b.includes(meaning)) || b.every((meaning) => a.includes(meaning));
+}
+
 /**
- * Picks cards that haven't been in the run. Words that read the same in Thai or in the translation never come in one
- * run: the pair that looks right would cost a heart.
+ * Picks cards that haven't been in the run. Words that read the same in Thai never come in one run, nor do those with a
+ * translation that is right for both: the pair that looks right would cost a heart.
  */
 export function createPicker(dealer: Dealer) {
   const texts = new Set<string>();
+  const translations: string[][] = [];
   const taken = new Set<string>();
   const take = ({ globalWordId, thai, translation }: DealtWord) => {
     taken.add(globalWordId);
-    texts.add(asRead(thai)).add(asRead(translation));
+    texts.add(asRead(thai));
+    translations.push(meaningsIn(translation));
   };
   dealtWords(dealer.run.deals).forEach(take);
 
@@ -107,7 +116,9 @@ export function createPicker(dealer: Dealer) {
       if (picked.length >= most) break;
       if (taken.has(candidate.wordId)) continue;
       const card = toGameCard(dealer, candidate);
-      if (!card || texts.has(asRead(card.thai)) || texts.has(asRead(card.translation))) continue;
+      if (!card || texts.has(asRead(card.thai))) continue;
+      const meanings = meaningsIn(card.translation);
+      if (translations.some((others) => isRightForBoth(meanings, others))) continue;
       take(card);
       picked.push(card);
     }

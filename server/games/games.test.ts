@@ -296,9 +296,9 @@ test('who has too few words hears why', async () => {
   expect(await start(learner)).toMatchObject({
     empty: { emptyReason: 'current_list_no_learned', wordListName: 'Empty' },
   });
-  // พบ and เจอ both read "to meet; to find": one of them would be a trap.
-  const alike = await learnerOf(['พบ', 'เจอ', 'กิน', 'น้ำ'].map((thai) => findWord(thai)!));
-  expect(await start(alike)).toMatchObject({ empty: { learnedCount: 4, playableCount: 3 } });
+  // พบ and เจอ both read "to meet; to find", and "after" is right for หลัง, too: one of them would be a trap.
+  const alike = await learnerOf(['พบ', 'เจอ', 'หลัง', 'หลังจาก', 'น้ำ'].map((thai) => findWord(thai)!));
+  expect(await start(alike)).toMatchObject({ empty: { learnedCount: 5, playableCount: 3 } });
 
   // A unit has its own words, learned or not.
   const source = { kind: 'unit', unitId: 'LEVEL_0_UNIT_1' };
