@@ -8,7 +8,7 @@ let width: number | undefined;
 export function boldLetterWidth(): number {
   if (width === undefined) {
     const context = document.createElement('canvas').getContext('2d');
-    if (!context) return 0.6;
+    if (!context) return 0.55;
     context.font = FONT;
     width = context.measureText(SAMPLE).width / 100 / SAMPLE.length;
   }

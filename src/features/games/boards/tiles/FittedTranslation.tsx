@@ -5,8 +5,11 @@ import { Text } from '@/ui/text/Text';
 const MAX_LINES = 3;
 const SMALLEST = 9;
 const COMFORTABLE = 13;
-/** That the fitting reckons with, in font sizes. A broader font needs more room, or words would break anywhere. */
-const LETTER_WIDTH = 0.62;
+/**
+ * Up to this width of letters, in font sizes, the fitting reckons right. A broader font needs more room, or words would
+ * break anywhere and the last ones be missing.
+ */
+const LETTER_WIDTH = 0.56;
 
 function roomFor(text: string, width: number): number {
   return /[a-z]/i.test(text) ? width * Math.min(1, LETTER_WIDTH / boldLetterWidth()) : width;
