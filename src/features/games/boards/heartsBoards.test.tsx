@@ -57,6 +57,7 @@ function play(gameId: keyof typeof GAMES) {
   const actions: string[] = [];
   let show: (next: { run: EngineRun; paused: boolean }) => void;
   let paused = false;
+  let isWaiting = false;
 
   function Host() {
     const [shown, setShown] = useState({ run, paused });
@@ -69,6 +70,7 @@ function play(gameId: keyof typeof GAMES) {
         state={shown.run.state}
         dispatch={(action: GameAction) => {
           actions.push(action.type);
+          if (isWaiting) return;
           run = applyAction(engine, run, action, 0).run;
           setShown({ run, paused });
         }}
@@ -92,6 +94,10 @@ function play(gameId: keyof typeof GAMES) {
     act(action: GameAction) {
       run = applyAction(engine, run, action, 0).run;
       act(() => show({ run, paused }));
+    },
+    /** For its next words: until then it takes no action. */
+    wait(isOver = false) {
+      isWaiting = !isOver;
     },
     pause(isPaused: boolean) {
       paused = isPaused;
@@ -139,8 +145,13 @@ test('a hint is taken down after three seconds, a pause begins them anew', () =>
   game.pause(false);
   game.pass(2999);
   expect(game.actions).toEqual([]);
+  game.wait();
   game.pass(1);
   expect(game.actions).toEqual(['clearHint']);
+  game.wait(true);
+  game.pass(3000);
+  game.pass(3000);
+  expect(game.actions).toEqual(['clearHint', 'clearHint']);
 });
 
 test('while a pair is judged only its own tiles can be pressed', () => {

@@ -24,8 +24,9 @@ export function PairBoard(props: GameBoardProps<PairState, PairAction>) {
   const clearHint = useEffectEvent(() => dispatch({ type: 'clearHint' }));
   useEffect(() => {
     if (!isHintRunning) return;
-    const timer = setTimeout(() => clearHint(), HINT_MS);
-    return () => clearTimeout(timer);
+    // Again, since a game that waits for its next words takes nothing.
+    const timer = setInterval(() => clearHint(), HINT_MS);
+    return () => clearInterval(timer);
   }, [isHintRunning]);
 
   const isBlocked = paused || state.ended || state.hearts <= 0;
