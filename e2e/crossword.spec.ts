@@ -41,6 +41,8 @@ test('a crossword is played by keys, and goes on when the next board was late', 
   const { deal } = (await (await started).json()) as Extract<StartSessionResponse, { kind: 'started' }>;
   if (deal.kind !== 'crossword') throw new Error(`a crossword began with ${deal.kind}`);
   await expect(page.getByTestId('crossword-grid')).toBeVisible();
+  await page.keyboard.press('Space');
+  await expect(page.getByRole('button', { name: /, filled/ })).toHaveCount(0);
 
   const [first] = inClueOrder(deal.puzzle);
   for (const _cell of first.answer) await type(page, 'ฃ');

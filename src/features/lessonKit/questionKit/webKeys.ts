@@ -29,11 +29,13 @@ interface ThaiKeyHandlers {
   onBackspace?: () => void;
   onEnter?: () => void;
   onArrow?: (direction: Arrow) => void;
+  /** Where no word has a blank: the space bar is left to buttons. */
+  hideSpace?: boolean;
 }
 
 /** Keys without a handler are left to whoever else wants them. */
 export function useWebThaiPhysicalKeys(enabled: boolean, handlers: ThaiKeyHandlers): void {
-  const { onChar, onBackspace, onEnter, onArrow } = handlers;
+  const { onChar, onBackspace, onEnter, onArrow, hideSpace = false } = handlers;
   usePhysicalKeys(enabled, ({ key, code, shift }) => {
     const act = (action: (() => void) | undefined) => {
       action?.();
@@ -45,6 +47,7 @@ export function useWebThaiPhysicalKeys(enabled: boolean, handlers: ThaiKeyHandle
     if (arrow) return act(onArrow && (() => onArrow(arrow.toLowerCase() as Arrow)));
     const chars = Object.hasOwn(CODE_TO_CHAR, code) ? CODE_TO_CHAR[code] : undefined;
     const char = (shift && chars?.shift) || chars?.normal;
-    return act(char && onChar ? () => onChar(char) : undefined);
+    const isHidden = hideSpace && char === ' ';
+    return act(char && onChar && !isHidden ? () => onChar(char) : undefined);
   });
 }

@@ -28,7 +28,7 @@ export function SpellingKeyboard(props: SpellingKeyboardProps) {
   const { layout, isOpen, onChar, onBackspace, onArrow, enter, keyStates } = props;
   const { t } = useTranslation('games');
   const insets = useSafeAreaInsets();
-  useWebThaiPhysicalKeys(isOpen, { onChar, onBackspace, onArrow, onEnter: enter?.onPress });
+  useWebThaiPhysicalKeys(isOpen, { onChar, onBackspace, onArrow, onEnter: enter?.onPress, hideSpace: true });
 
   const whenOpen = (press: () => void) => {
     if (isOpen) press();
