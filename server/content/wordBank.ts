@@ -6,7 +6,8 @@ import { moreTopics } from './words/more/topics';
 import type { WordRow, WordTopic } from './words/rows';
 import { topics } from './words/topics';
 
-function readSyllables(source: string): BankSyllable[] {
+/** Of a word as the files in words/ write it. */
+export function readSyllables(source: string): BankSyllable[] {
   const syllables: BankSyllable[] = [];
   for (const part of source.split(' ')) {
     const [written, spoken = written] = part.split('=');

@@ -1,5 +1,6 @@
 // Cuts text into words and what stands between them.
 import { findWord, isTaught, words } from '../content/wordBank';
+import { isOneSyllable, withoutSilentLetters } from '../thai/toneRules';
 
 export interface TextToken {
   text: string;
@@ -34,6 +35,26 @@ const VOWEL_NAMES = ['เอียะ', 'ฤๅ', 'ฦๅ'];
 /** Inside a sentence their letters are rather something else: กลับ + มา + นะ, or the name สมชาย. */
 const SELDOM_IN_SENTENCES = 'สม มานะ ที่มา ที่รัก ถึงที่ ว่าที่ ว่าความ ได้ที่ มีชื่อ ให้การ รับคำ คนใช้ ตัวดี นี้เอง ไม่แพ้'.split(' ');
 
+/** What nobody can say by itself: the platform cuts it off names that it doesn't know, as in แอ|น|นา. */
+const FRAGMENT = /^[ก-ฮ](็[ก-ฮ])?$/;
+
+/** Gives a fragment to the unknown parts beside it, or to the syllable that it closes: มอ|ค|ค่า is มอค|ค่า. */
+function joinFragments(cut: string[]): string[] {
+  const isFragment = (part: string) =>
+    !findWord(part) && (FRAGMENT.test(withoutSilentLetters(part)) || FOLLOWING_SIGN.test(part));
+  const joined: string[] = [];
+  cut.forEach((part, at) => {
+    const goesOn = (before: string) =>
+      isFragment(part)
+        ? !findWord(before) || isOneSyllable(before + part)
+        : !findWord(part) && isFragment(cut[at - 1]);
+    const before = joined.at(-1);
+    if (before !== undefined && goesOn(before)) joined[joined.length - 1] = before + part;
+    else joined.push(part);
+  });
+  return joined;
+}
+
 const LONGEST_WORD = Math.max(...words.map((word) => word.thai.length));
 
 function cutWords(run: string, find: typeof findWord): string[] {
@@ -62,7 +83,7 @@ function cutWords(run: string, find: typeof findWord): string[] {
   }
   const cut: string[] = [];
   for (let end = run.length; end > 0; end = best[end]!.start) cut.unshift(run.slice(best[end]!.start, end));
-  return cut;
+  return joinFragments(cut);
 }
 
 /** The tokens cover the whole text in its order. `find` says which words there are. */

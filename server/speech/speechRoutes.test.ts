@@ -58,6 +58,13 @@ test.each([
   expect(reply).toMatchObject({ syllables, tones: syllables.map((thai) => ({ thai })) });
 });
 
+test('the words of a phrase are read apart, and no letter of an unknown one is called by its name', async () => {
+  const phrase = { text: 'ผมชอบมอคค่า', mode: 'word' };
+  expect(await (await post('/api/thai/transcribe', phrase)).json()).toMatchObject({
+    ipa: 'pǒm chɔ̂ɔp mɔ̂ɔk kâa',
+  });
+});
+
 test('unreadable words keep the reply usable, texts without Thai do not', async () => {
   const transcribe = async (text: string) =>
     (await post('/api/thai/transcribe', { text, mode: 'word', withTones: true })).json();

@@ -11,6 +11,11 @@ test.each([
   ['ไม้เอก', 'ไม้|เอก', 'máai-èek'], // a mark never begins a syllable
   ['เอียะ', 'เอียะ', 'ìa'],
   ['ข', 'ข', 'kɔ̌ɔ'],
+  // Names, of words that the bank has and of others.
+  ['นครปฐม', 'น|คร|ป|ฐม', 'ná-kɔɔn-bpà-tǒm'],
+  ['ราชบุรี', 'รา|ช|บุ|รี', 'râat-chá-bù-rii'],
+  ['เฉลิม', 'เฉ|ลิม', 'chà-lə̌əm'],
+  ['แซนด์วิช', 'แซนด์|วิช', 'sɛɛn-wít'],
 ])('%s is cut and read by rule', (word, cut, reading) => {
   const syllables = splitByRule(word) ?? [];
   expect(syllables.map((syllable) => syllable.thai).join('|')).toBe(cut);

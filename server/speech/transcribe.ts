@@ -82,10 +82,11 @@ export function transcribeWord(text: string, withTones: boolean): ThaiTranscript
   const readings = parts.map(splitSyllables);
   if (readings.includes(null))
     return { success: true, ipa: '', syllables: parts, ...(withTones && { tones: null }) };
-  const syllables = readings.flatMap((reading) => writeOut(reading ?? []));
+  const words = readings.map((reading) => writeOut(reading ?? []));
+  const syllables = words.flat();
   return {
     success: true,
-    ipa: readWord(syllables),
+    ipa: words.map(readWord).join(' '),
     syllables: syllables.map((syllable) => syllable.thai),
     ...(withTones && { tones: syllables.map(toneRow) }),
   };

@@ -95,7 +95,7 @@ const VOWEL_PATTERNS: VowelPattern[] = [
   { shape: new RegExp(`^โ${ONSET}ะ$`), vowel: 'o' },
   { shape: /^โ(ห)([นมยร])$/, vowel: 'oo' }, // โหม ends in its second letter, but โหล
   { shape: new RegExp(`^โ${ONSET}${FINAL}?$`), vowel: 'oo' },
-  { shape: /^[ไใ]([ก-ฮ]{1,2}?)ย?$/, vowel: 'a', ending: 'i' },
+  { shape: new RegExp(`^[ไใ](${PAIR.replaceAll('(?=.)', '')}|[ก-ฮ])ย?$`), vowel: 'a', ending: 'i' },
   { shape: new RegExp(`^${PLAIN_ONSET}ำ$`), vowel: 'a', ending: 'm' },
   { shape: new RegExp(`^${PLAIN_ONSET}ะ$`), vowel: 'a' },
   { shape: new RegExp(`^${PLAIN_ONSET}ั${FINAL}$`), vowel: 'a' },
@@ -166,6 +166,15 @@ function parse(spoken: string): ParsedSyllable {
     }
   }
   throw new Error(`Not one spoken Thai syllable: ${spoken}`);
+}
+
+export function isOneSyllable(spoken: string): boolean {
+  try {
+    parse(withoutSilentLetters(spoken));
+    return true;
+  } catch {
+    return false;
+  }
 }
 
 export function syllableSounds(spoken: string): SyllableSounds {

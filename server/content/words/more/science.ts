@@ -78,6 +78,7 @@ export const science: WordTopic = {
     ['khochon', 'โค จร', 'v', '沿轨道运行', 'to orbit', 'โลกโคจรรอบดวงอาทิตย์', '地球绕着太阳转。', 'The Earth goes round the Sun.'],
     ['khachalia', 'ค่า เฉ=ฉะ ลี่ย=เหฺลี่ย', 'n', '平均值', 'average', 'ค่าเฉลี่ยของห้องเราคือแปดสิบ', '我们班的平均分是八十。', 'Our class average is eighty.'],
     ['daokhro', 'ดาว เคราะห์', 'n', '行星', 'planet', 'โลกเป็นดาวเคราะห์', '地球是行星。', 'The Earth is a planet.', { cl: 'ดวง' }],
+    ['witsawakam', 'วิ=วิศ ศ=ศะ ว=วะ กรรม', 'n', '工程学', 'engineering', 'ลูกเขาเรียนวิศวกรรม', '他的孩子学工程学。', 'His child studies engineering.'],
     ['khrueangkon', 'เครื่อง กล', 'n', '机械', 'machinery', 'เขาเป็นวิศวกรเครื่องกล', '他是机械工程师。', 'He is a mechanical engineer.'],
     ['phuenphio', 'พื้น ผิว', 'n', '表面', 'surface', 'พื้นผิวของดวงจันทร์แห้งมาก', '月球表面很干燥。', 'The surface of the moon is very dry.'],
     ['disel', 'ดี เซล', 'n', '柴油', 'diesel', 'รถคันนี้ใช้ดีเซล', '这辆车用柴油。', 'This car runs on diesel.', { domain: 'transport' }],
