@@ -3,6 +3,7 @@ import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
+import { audioService } from '@/services/audio/audioService';
 import { trackBasicsLetterOpened, trackBasicsOpened, trackBasicsTabViewed } from '@/services/telemetry';
 import { SubpageTopBar } from '@/shell/chrome/SubpageTopBar';
 import { ColumnScrollArea } from '@/ui/layout/contentColumns';
@@ -60,6 +61,7 @@ export function BasicsScreen() {
     router.push(`/training/basics-drill?kind=listen-consonant&group=${group}`);
   const startDrill = (kind: DrillKind) => router.push(`/training/basics-drill?kind=${kind}`);
   const closeSheet = () => {
+    silenceLetter();
     router.setParams({ letter: undefined });
     if (route.letter !== null) chart.current?.focusLetter(route.letter);
   };
@@ -90,8 +92,10 @@ export function BasicsScreen() {
       />
     );
   };
-  const selectLetterIn = (presentation: LetterPresentation) => (letter: string) =>
+  const selectLetterIn = (presentation: LetterPresentation) => (letter: string) => {
+    silenceLetter();
     actions.selectLetter(letter, presentation);
+  };
   return (
     <BasicsFrame canSplit={canSplit} split={view.split}>
       <ListDetailFrame
@@ -138,6 +142,9 @@ export function BasicsScreen() {
     </BasicsFrame>
   );
 }
+
+/** The letter that was tapped in the chart may still be speaking. */
+const silenceLetter = () => void audioService.stop().catch(() => {}); // logged there
 
 function useOpenedEvent({ source }: BasicsRoute) {
   const report = useEffectEvent(() => trackBasicsOpened({ source: source ?? 'deeplink' }));
