@@ -79,6 +79,7 @@ test('Thai is found however it was typed, without unseen signs', async () => {
     ['นํ้า', 'น้ำ'],
     ['น้ํา', 'น้ำ'],
     ['เเม่', 'แม่'],
+    ['ข\u0E49\u0E36น', 'ขึ้น'],
     ['\u200bกิน\u200b', 'กิน'],
   ]) {
     expect(await lookUp(typed)).toMatchObject({ outcome: 'entry', data: { thai } });
