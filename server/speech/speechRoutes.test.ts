@@ -58,6 +58,13 @@ test.each([
   expect(reply).toMatchObject({ syllables, tones: syllables.map((thai) => ({ thai })) });
 });
 
+test('a syllable that is live for its vowel sign is not called short', async () => {
+  const { tones } = await (
+    await post('/api/thai/transcribe', { text: 'เราไม่', mode: 'word', withTones: true })
+  ).json();
+  expect(tones).toMatchObject([{ vowelLength: null }, { vowelLength: null }]);
+});
+
 test('the words of a phrase are read apart, and no letter of an unknown one is called by its name', async () => {
   const phrase = { text: 'ผมชอบมอคค่า', mode: 'word' };
   expect(await (await post('/api/thai/transcribe', phrase)).json()).toMatchObject({

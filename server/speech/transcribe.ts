@@ -2,6 +2,7 @@
 import type { ThaiToneRow, ThaiTranscription } from '../../src/services/thaiTranscription';
 import type { BankSyllable } from '../content/types';
 import { findWord } from '../content/wordBank';
+import { endsInVowelSign } from '../thai/toneRules';
 import { typedThai } from '../thai/typedThai';
 import { numberWords } from './numberWords';
 import { segmentThai } from './segmentThai';
@@ -47,7 +48,8 @@ function toneRow(syllable: BankSyllable): ThaiToneRow {
     finalLetterClass,
     toneMark,
     syllableType,
-    vowelLength,
+    // These are live for their sign, though a short vowel without a final else makes a syllable dead.
+    vowelLength: endsInVowelSign(thai) ? null : vowelLength,
     tone,
   };
 }
