@@ -45,7 +45,7 @@ export const menu: WordTopic = {
     ['suki', 'สุ กี้', 'n', '泰式火锅；泰式粉丝煲', 'Thai hotpot', 'วันนี้กินสุกี้ที่ร้านไหนดี', '今天去哪家店吃火锅好？', 'Where shall we have hotpot today?', { cl: 'ชาม' }],
     ['kaengsom', 'แกง ส้ม', 'n', '酸咖喱', 'sour curry', 'แกงส้มใส่ปลาและผัก', '酸咖喱里有鱼和蔬菜。', 'Sour curry has fish and vegetables in it.', { cl: 'ถ้วย' }],
     ['phanaeng', 'พะ แนง', 'n', '帕能咖喱', 'panang curry', 'พะแนงหมูไม่เผ็ดมาก', '猪肉帕能咖喱不太辣。', 'Panang curry with pork isn\'t very spicy.', { cl: 'จาน' }],
-    ['matsaman', 'มั=มัด ส=สะ มั่น=หฺมั่น', 'n', '马萨曼咖喱', 'massaman curry', 'ฉันชอบมัสมั่นไก่ที่สุด', '我最喜欢马萨曼鸡肉咖喱。', 'I like massaman curry with chicken best.', { cl: 'ถ้วย' }],
+    ['matsaman', 'มั=มัส ส=สะ มั่น=หฺมั่น', 'n', '马萨曼咖喱', 'massaman curry', 'ฉันชอบมัสมั่นไก่ที่สุด', '我最喜欢马萨曼鸡肉咖喱。', 'I like massaman curry with chicken best.', { cl: 'ถ้วย' }],
     ['tomyamthale', 'ต้ม ยำ ทะ เล', 'n', '海鲜冬阴功', 'seafood tom yam', 'ต้มยำทะเลถ้วยใหญ่เท่าไรคะ', '大碗海鲜冬阴功多少钱？', 'How much is a large seafood tom yam?', { cl: 'ถ้วย' }],
     ['yamwunsen', 'ยำ วุ้น เส้น=เส็้น', 'n', '凉拌粉丝', 'glass noodle salad', 'ยำวุ้นเส้นใส่กุ้งและหมู', '凉拌粉丝里有虾和猪肉。', 'The glass noodle salad has shrimp and pork in it.', { cl: 'จาน' }],
     ['musate', 'หมู สะ เต๊ะ', 'n', '猪肉沙爹', 'pork satay', 'ขอหมูสะเต๊ะสิบไม้ค่ะ', '请来十串猪肉沙爹。', 'Ten sticks of pork satay, please.', { cl: 'ไม้' }],

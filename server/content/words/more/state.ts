@@ -85,7 +85,7 @@ export const state: WordTopic = {
     ['prap-suppress', 'ปราบ', 'v', '镇压；打击', 'to put down; to crack down on', 'ตำรวจปราบขโมย', '警察打击小偷。', 'The police are cracking down on thieves.'],
     ['thut-ambassador', 'ทูต', 'n', '大使；外交官', 'ambassador; diplomat', 'ทูตไทยอยู่ที่สถานทูต', '泰国大使在大使馆。', 'The Thai ambassador is at the embassy.', { cl: 'คน' }],
     ['palat', 'ป=ปะ ลัด=หฺลัด', 'n', '次长；（府、县的）常务副职', 'permanent secretary; deputy (of a district)', 'ปลัดมาเยี่ยมหมู่บ้าน', '副县长来村里视察。', 'The deputy district officer visits the village.', { cl: 'คน' }],
-    ['ratcha-anachak', 'รา=ราด ช=ชะ อา ณา จักร=จัก', 'n', '王国', 'kingdom', 'ไทยเป็นราชอาณาจักร', '泰国是一个王国。', 'Thailand is a kingdom.', { cl: 'แห่ง' }],
+    ['ratcha-anachak', 'รา=ราช ช=ชะ อา ณา จักร=จัก', 'n', '王国', 'kingdom', 'ไทยเป็นราชอาณาจักร', '泰国是一个王国。', 'Thailand is a kingdom.', { cl: 'แห่ง' }],
     ['patiwat', 'ป=ปะ ฏิ วัติ=วัต', 'v', '彻底变革；革命', 'to revolutionise', 'มือถือปฏิวัติชีวิตของเรา', '手机彻底改变了我们的生活。', 'Mobile phones have revolutionised our lives.', { also: [['n', '革命；政变', 'revolution; coup']] }],
     ['ratthasapha', 'รั=รัฐ ฐ=ฐะ ส=สะ ภา', 'n', '国会；议会', 'parliament', 'รัฐสภาประชุมวันพุธนี้', '国会本周三开会。', 'Parliament meets this Wednesday.', { cl: 'แห่ง' }],
     ['yaseptit', 'ยา เสพ ติด', 'n', '毒品', 'illegal drugs', 'ยาเสพติดผิดกฎหมาย', '毒品是违法的。', 'Drugs are against the law.'],

@@ -43,7 +43,7 @@ export const time: WordTopic = {
     ['samaikon', 'ส=สะ มัย=หฺมัย ก่อน', 'adv', '从前；过去', 'in the old days', 'สมัยก่อนที่นี่ไม่มีไฟฟ้า', '从前这里没有电。', 'There was no electricity here in the old days.'],
     ['samaimai', 'ส=สะ มัย=หฺมัย ใหม่', 'adj', '现代的', 'modern', 'ฉันชอบบ้านสมัยใหม่', '我喜欢现代的房子。', 'I like modern houses.'],
     ['chuakhrao', 'ชั่ว คราว', 'adj', '临时的', 'temporary', 'นี่เป็นงานชั่วคราว', '这是临时工作。', 'This is a temporary job.'],
-    ['thotsawat', 'ท=ทด ศ=ศะ วรรษ', 'n', '十年；年代', 'decade', 'เราไม่ได้เจอกันมาหนึ่งทศวรรษ', '我们十年没见了。', 'We haven\'t met for a decade.', { cl: 'ทศวรรษ' }],
+    ['thotsawat', 'ท=ทศ ศ=ศะ วรรษ', 'n', '十年；年代', 'decade', 'เราไม่ได้เจอกันมาหนึ่งทศวรรษ', '我们十年没见了。', 'We haven\'t met for a decade.', { cl: 'ทศวรรษ' }],
     ['thini-now', 'ที นี้', 'adv', '这下；现在（口语）', 'now; now then (spoken)', 'ทีนี้เข้าใจหรือยัง', '这下明白了吗？', 'Now do you understand?'],
     ['tonchao', 'ตอน เช้า=ช้าว', 'adv', '早上', 'in the morning', 'ตอนเช้าฉันดื่มกาแฟ', '我早上喝咖啡。', 'I drink coffee in the morning.', { syn: 'เช้า' }],
     ['dangdoem', 'ดั้ง เดิม', 'adj', '原来的；传统的', 'original; traditional', 'นี่คือขนมไทยดั้งเดิม', '这是传统的泰国点心。', 'This is a traditional Thai sweet.'],
