@@ -62,7 +62,13 @@ function questionsFor(known: ScriptMastery | undefined, limit: number): number {
   return Math.min(MOST_QUESTIONS_AN_ITEM, Math.ceil(limit / FEWEST_ITEMS), Math.max(1, missing));
 }
 
-/** Due ones, begun ones, then new ones: first those that the learner meets most. Empty when there is nothing to do. */
+/** Nobody thinks about a question for longer. */
+const LONGEST_PAUSE_MS = 5 * 60_000;
+
+/**
+ * Due ones, begun ones, then new ones: first those that the learner meets most. When all are mastered, there is nothing to
+ * do, but who is practising just now goes on with those that weren't asked for longest.
+ */
 function itemsInNeed(examples: Examples, learned: Examples, { known, today }: QuizLearner): string[] {
   const need = (item: string): number => {
     const one = known.get(item);
@@ -76,7 +82,11 @@ function itemsInNeed(examples: Examples, learned: Examples, { known, today }: Qu
     const [learnedB, allB] = uses(b);
     return need(a) - need(b) || learnedB - learnedA || allB - allA;
   });
-  return items.some((item) => need(item) < 3) ? items : [];
+  if (items.some((item) => need(item) < 3)) return items;
+
+  const askedAt = (item: string) => known.get(item)?.reviewedAt ?? '';
+  const isPractising = items.some((item) => Date.parse(askedAt(item)) > today.getTime() - LONGEST_PAUSE_MS);
+  return isPractising ? items.sort((a, b) => askedAt(a).localeCompare(askedAt(b))) : [];
 }
 
 /** Learned words first, then short ones. */

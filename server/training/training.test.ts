@@ -1,4 +1,5 @@
 import { type IpaSessionResponse, SOUND_TYPES } from '../../src/features/training/sounds/types';
+import { setNow } from '../clock';
 import { taughtWords } from '../content/wordBank';
 import { learnWords } from '../learning/learnedWords';
 import { openTestLearners, type TestLearner, travelTo } from '../learning/testLearners';
@@ -59,7 +60,7 @@ test('learned words come first, and a unit keeps to its own', async () => {
   expect(await learner('GET', '/api/initials/training/session?unitId=none')).toMatchObject({ status: 404 });
 });
 
-test('four right answers master a letter; when all are, nothing is left to ask until they are due', async () => {
+test('four right answers master a letter; when all are, practice goes on, but a later one waits until they are due', async () => {
   const learner = learners.newLearner();
   const answer = (thaiLetter: string, isCorrect = true) =>
     learner('POST', '/api/finals/training/session', { isCorrect, wordId: 'w-gin', thaiLetter });
@@ -75,6 +76,8 @@ test('four right answers master a letter; when all are, nothing is left to ask u
   for (const letter of letters) for (let times = 0; times < 4; times++) await answer(letter);
   expect(await progress()).toMatchObject({ stats: { masteredCount: 28, learningCount: 0, dueCount: 0 } });
   const path = 'finals/training/session';
+  expect((await sessionOf(learner, path)).questions).toHaveLength(15);
+  setNow(learner.id, new Date(2030, 2, 1, 13));
   expect(await sessionOf(learner, path)).toMatchObject({ questions: [], meta: { allMastered: true } });
 
   travelTo(learner, 1);
