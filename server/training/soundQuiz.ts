@@ -148,11 +148,15 @@ function vowelsLike(sound: string): string[] {
   return [...partner, ...shuffleArray(others)].map(({ ipa }) => ipa);
 }
 
+/** "t" and "p" have no list of their own, but stand on those of "dt" and "bp". */
+function initialsLike(sound: string): string[] {
+  const lists: ReadonlyMap<string, readonly string[]> = INITIAL_CONFUSABLES;
+  const namedBy = [...lists].flatMap(([other, like]) => (like.includes(sound) ? other : []));
+  return [...(lists.get(sound) ?? namedBy), ...shuffleArray(ALL_INITIAL_SOUNDS)];
+}
+
 const soundsLike: Record<SoundType, (sound: string) => string[]> = {
-  initials: (sound) => [
-    ...((INITIAL_CONFUSABLES as ReadonlyMap<string, readonly string[]>).get(sound) ?? []),
-    ...shuffleArray(ALL_INITIAL_SOUNDS),
-  ],
+  initials: initialsLike,
   vowels: vowelsLike,
   finals: (sound) => [
     ...((FINAL_CONFUSABLES as ReadonlyMap<string, readonly string[]>).get(sound) ?? []),

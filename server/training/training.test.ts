@@ -4,6 +4,7 @@ import { taughtWords } from '../content/wordBank';
 import { learnWords } from '../learning/learnedWords';
 import { openTestLearners, type TestLearner, travelTo } from '../learning/testLearners';
 import { askedSounds } from './askedSounds';
+import { toQuestion } from './soundQuiz';
 import { trainingRoutes } from './trainingRoutes';
 
 let learners: Awaited<ReturnType<typeof openTestLearners>>;
@@ -32,6 +33,16 @@ test.each([
   expect(
     asked.map(({ item, positions, maskedIpa, sound }) => `${item}${positions} ${maskedIpa} ${sound}`),
   ).toEqual(expected);
+});
+
+test.each([
+  ['ถาม', 'dt'],
+  ['ผัก', 'bp'],
+])('the first sound of %s has to be told from %s', (thai, sound) => {
+  const word = wordOf(thai);
+  const [asked] = askedSounds('initials', word);
+  const form = { language: 'en', server: 'http://localhost' } as const;
+  expect(toQuestion('initials', { ...asked, word }, form).options).toContain(sound);
 });
 
 const sessionOf = (learner: TestLearner, path: string): Promise<IpaSessionResponse> =>
