@@ -43,11 +43,14 @@ test('each question has its answer and three others, whoever deals', () => {
   }
 });
 
-test('ไอ is no wrong answer to the sound of ใอ', () => {
+test.each([
+  ['ไอ', 'ใอ'],
+  ['เอีย', 'เอียะ'],
+])('%s is no wrong answer to the sound of %s', (other, heard) => {
   const cards = buildPhonemeCards('vowel-diphthong');
-  const card = cards.find(({ letter }) => letter === 'ใอ')!;
+  const card = cards.find(({ letter }) => letter === heard)!;
   const asked = Array.from({ length: 200 }, () => generateQuestion(card, cards));
-  expect(asked.flatMap(({ options }) => options)).not.toContain('ไอ');
+  expect(asked.flatMap(({ options }) => options)).not.toContain(other);
 });
 
 test('a card comes back after the others until it is answered right', () => {

@@ -50,9 +50,12 @@ export function submitAnswer(session: LetterTrainingSession, isCorrect: boolean)
   return { ...session, queue, masteredIds: new Set([...session.masteredIds, current]), attempts };
 }
 
-/** Who hears ใอ can't tell that it wasn't ไอ. Consonants that sound the same are told apart by their names. */
+/**
+ * Who hears ใอ can't tell that it wasn't ไอ, and only the tone parts เอียะ from เอีย. Consonants that sound the same are told
+ * apart by their names.
+ */
 const isHeardAs = (card: PhonemeCard, other: PhonemeCard): boolean =>
-  card.kind === 'vowel' && other.kind === 'vowel' && card.ipa === other.ipa;
+  card.kind === 'vowel' && other.kind === 'vowel' && card.ipa.replace('ˈ', '') === other.ipa.replace('ˈ', '');
 
 /** `cards` are all of the group: wrong options come from them. */
 export function generateQuestion(
@@ -63,7 +66,7 @@ export function generateQuestion(
   const type = QUESTION_TYPES[Math.floor(random() * QUESTION_TYPES.length)] ?? QUESTION_TYPES[0];
   const answerOf = ({ ipa, letter }: PhonemeCard) => (type === 'letter-to-sound' ? ipa : letter);
   const correctAnswer = answerOf(card);
-  const different = cards.filter((other) => !isHeardAs(card, other));
+  const different = type === 'letter-to-sound' ? cards : cards.filter((other) => !isHeardAs(card, other));
   const others = [...new Set(different.map(answerOf))].filter((one) => one && one !== correctAnswer);
   const wrong = shuffle(others, random).slice(0, WRONG_OPTIONS);
   return {
