@@ -63,6 +63,7 @@ test('typed sentences are judged, and their words reach the server', async ({ pa
   await expect(sentence).toHaveText('ฉันหิวแล้ว');
   await typeThai(page, 'ฉันหิวแลว');
   await page.getByTestId('typing-training-submit').click();
+  await page.keyboard.press('Enter');
   await expect(page.getByTestId('typing-training-correct')).toContainText('ฉันหิวแล้ว');
   await next.click();
 

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type ScrollView, View } from 'react-native';
 
 import { useContentLocale } from '@/features/courseContent/useContentLocale';
@@ -32,6 +32,8 @@ import type { TypingPageProps } from './TypingTrainingScreen';
 /** After the last key of a whole sentence. */
 const AUTO_SUBMIT_MS = 300;
 const SOUND_DELAY_MS = 300;
+/** Who ends a sentence with Enter may do so after it was judged by itself: that must not hide the mistakes. */
+const MISTAKES_SEEN_MS = 1000;
 const BOTTOM_PADDING = { typing: 28, judged: 16 };
 
 /** One sentence to type. */
@@ -230,7 +232,10 @@ interface NextButtonProps {
 
 function NextButton({ isAllCorrect, isLast, onPress }: NextButtonProps) {
   const { t } = useTranslation('training');
-  useWebEnterKey(onPress, true);
+  const [shownAt] = useState(() => Date.now());
+  useWebEnterKey(() => {
+    if (isAllCorrect || Date.now() - shownAt > MISTAKES_SEEN_MS) onPress();
+  }, true);
   return (
     <PrimaryButton
       tone={isAllCorrect ? 'primary' : 'destructive'}
