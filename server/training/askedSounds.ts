@@ -38,7 +38,8 @@ function initialIn({ thai, ipa, initial }: BankSyllable): AskedSound | null {
 function finalIn({ thai, ipa, finalLetter }: BankSyllable): AskedSound | null {
   const sound = finalLetter && FINAL_SOUND_BY_LETTER.get(finalLetter);
   if (!sound || !ipa.endsWith(sound)) return null;
-  const position = thai.lastIndexOf(finalLetter);
+  // Not the silent one that ends เซลล์.
+  const position = thai.replace(`${finalLetter}์`, '  ').lastIndexOf(finalLetter);
   // In ผลไม้ the ล that ends the first syllable is written in the next one.
   if (position < 1) return null;
   return { item: finalLetter, positions: [position], maskedIpa: ipa.slice(0, -sound.length) + BLANK, sound };

@@ -1,6 +1,6 @@
 import { type IpaSessionResponse, SOUND_TYPES } from '../../src/features/training/sounds/types';
 import { setNow } from '../clock';
-import { taughtWords } from '../content/wordBank';
+import { findWord } from '../content/wordBank';
 import { learnWords } from '../learning/learnedWords';
 import { openTestLearners, type TestLearner, travelTo } from '../learning/testLearners';
 import { askedSounds } from './askedSounds';
@@ -14,7 +14,7 @@ beforeAll(async () => {
 });
 afterAll(() => learners.close());
 
-const wordOf = (thai: string) => taughtWords.find((word) => word.thai === thai)!;
+const wordOf = (thai: string) => findWord(thai)!;
 
 test.each([
   ['initials', 'กลับ', ['ก0 _làp g']],
@@ -28,6 +28,7 @@ test.each([
   ['vowels', 'ฤดู', ['ฤ0 _-duu rʉ', '◌ู2 rʉ́-d_ uu']],
   ['finals', 'ผลไม้', []], // the ล is said twice
   ['finals', 'ข้าว', ['ว3 kâa_ o']],
+  ['finals', 'เซลล์', ['ล2 se_ n']],
 ] as const)('%s of %s', (type, thai, expected) => {
   const asked = askedSounds(type, wordOf(thai));
   expect(
