@@ -31,6 +31,7 @@ const leanPackages = {
 // In browsers, what the router takes from itself otherwise.
 const ownRouterParts = {
   'expo-router/_ctx': 'src/platform/routeModules.js',
+  './createMemoryHistory': 'src/platform/pageHistory.ts',
   './views/SuspenseFallback': 'src/shell/start/ArrivingScreen.tsx',
 };
 config.resolver.resolveRequest = (context, name, platform) => {

@@ -49,6 +49,24 @@ test('Back closes what is open even on the page that somebody came in by, and th
   await expect(page).toHaveURL(/health/);
 });
 
+test('Back leads on, though the page that it came back to shows something else by now', async ({ page }) => {
+  await page.setViewportSize({ width: 1280, height: 844 });
+  await page.goto('/profile');
+  await page.getByTestId('profile-hub-settings').click();
+  for (const [section, row, opened] of [
+    ['general', 'settings-thai-font-row', 'settings-font-screen'],
+    ['help', 'settings-terms-row', 'app-web-view'],
+  ]) {
+    await page.getByTestId(`settings-nav-${section}`).click();
+    await page.getByTestId(row).click();
+    await expect(page.getByTestId(opened)).toBeVisible();
+    await page.goBack();
+    await expect(page.getByTestId(row)).toBeVisible();
+  }
+  await page.goBack();
+  await expect(page.getByTestId('profile-hub')).toBeVisible();
+});
+
 test('a screen that was asked for without a connection says so, and comes with one press', async ({
   page,
   context,
