@@ -7,6 +7,7 @@ import { invalidateDailyWordCache } from '@/stores/dailyWordUsage';
 
 import { useDashboard } from './dashboard/useDashboard';
 import { useProfileStats } from './profile/useProfileStats';
+import { useReadOnVisit } from './useReadOnVisit';
 import { useUnreadMessagesCount } from './useUnreadMessagesCount';
 
 const mockReturns = new Set<() => void>();
@@ -71,18 +72,24 @@ test('home loads once as it opens, and again with each return and each new sessi
   expect(countOf('/api/dashboard')).toBe(3);
 });
 
-test('home that was left open shows what was learned elsewhere meanwhile', async () => {
+const readDay = () => new Date().getDate();
+
+test('home that was left open overnight shows the new day, and what was learned elsewhere', async () => {
   jest.useFakeTimers({ now: new Date(2030, 0, 1, 22) });
   const { AppState } = jest.requireActual('react-native');
-  const listen = jest.spyOn(AppState, 'addEventListener');
-  await open(useDashboard);
-  const [, tell] = listen.mock.calls.at(-1)!;
-  const wake = () => act(async () => (tell as (state: string) => void)('active'));
+  const listen = jest.spyOn(AppState, 'addEventListener').mockClear();
+  const { result } = await open(() => {
+    useDashboard();
+    return useReadOnVisit(readDay);
+  });
+  const wake = () =>
+    act(async () => listen.mock.calls.forEach(([, tell]) => (tell as (state: string) => void)('active')));
   await wake();
   expect(countOf('/api/dashboard')).toBe(1);
-  jest.setSystemTime(new Date(2030, 0, 1, 22, 1));
+  jest.setSystemTime(new Date(2030, 0, 2, 7));
   await wake();
   expect(countOf('/api/dashboard')).toBe(2);
+  expect(result.current).toBe(2);
   jest.useRealTimers();
 });
 

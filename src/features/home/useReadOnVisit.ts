@@ -1,9 +1,12 @@
 import { useFocusEffect } from 'expo-router';
-import { useCallback, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 
-/** For what the clock says: read whenever the learner comes to the screen. `read` must stay the same function. */
+import { subscribeAppState } from '@/platform/appState/appState';
+
+/** For what the clock says: read whenever the learner comes to the screen or the app. `read` must stay the same function. */
 export function useReadOnVisit<T extends string | number>(read: () => T): T {
   const [value, setValue] = useState(read);
   useFocusEffect(useCallback(() => setValue(read()), [read]));
+  useEffect(() => subscribeAppState((state) => state === 'active' && setValue(read())), [read]);
   return value;
 }

@@ -1,10 +1,7 @@
-import { useFocusEffect } from 'expo-router';
-import { type ComponentProps, useRef, useState } from 'react';
+import { type ComponentProps, useState } from 'react';
 import { RefreshControl, ScrollView, View, type ViewStyle } from 'react-native';
 
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
-import { useStableCallback } from '@/platform/useStableCallback';
-import { trackScreenView } from '@/services/telemetry';
 import { useAuthStore } from '@/stores/authStore';
 import { TabSceneColumn } from '@/ui/header/TabSceneColumn';
 import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
@@ -14,6 +11,7 @@ import { useHasBottomTabBar } from '@/ui/layout/windowTiers';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { useLearnerKey } from '../useLearnerKey';
+import { useReloadOnVisit } from '../useReloadOnVisit';
 import { ProfileHeader } from './ProfileHeader';
 import { ProfileQuickSettingsPanel } from './ProfileQuickSettingsPanel';
 import { ProfileRows } from './ProfileRows';
@@ -27,17 +25,6 @@ export function ProfileTab() {
       <ProfileHubScreen key={useLearnerKey()} />
     </TabSceneColumn>
   );
-}
-
-function useReloadOnVisit(reload: () => Promise<void>): void {
-  const hasOpened = useRef(false);
-  // A new function would count as another visit.
-  const onFocus = useStableCallback(() => {
-    trackScreenView('Profile');
-    if (hasOpened.current) void reload();
-    hasOpened.current = true;
-  });
-  useFocusEffect(onFocus);
 }
 
 type ScrollControl = ComponentProps<typeof ScrollView>['refreshControl'];
@@ -70,7 +57,7 @@ export function ProfileHubScreen() {
   const paddingTop = tabRootPaddingTop(top);
   const paddingBottom = useTabRootPaddingBottom();
   const refreshControl = useRefreshControl(stats.refetch, paddingTop);
-  useReloadOnVisit(stats.refetch);
+  useReloadOnVisit('Profile', () => void stats.refetch());
 
   // On phones the sheet reaches the end of the page.
   const fill: ViewStyle | undefined = compact ? { flexGrow: 1, paddingBottom } : undefined;
