@@ -74,5 +74,15 @@ export const downloadPage = article(
         ],
       ],
     },
+    {
+      id: 'beta-section',
+      heading: ['Beta program', 'Beta 测试'],
+      paragraphs: [
+        [
+          'There is nothing to join here: whoever opens Velmarion at this address has its new features at once.',
+          '无需报名：打开本网站，即可第一时间用上 Velmarion 的新功能。',
+        ],
+      ],
+    },
   ],
 );
