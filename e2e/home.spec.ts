@@ -40,7 +40,8 @@ test('a single due word is reviewed from home, and then all pages agree', async 
   await travelTo('2030-01-01T08:00:00');
   await page.goto('/');
   await expect(dueWords(page)).toContainText('1word due for review');
-  await page.getByTestId('dashboard-study-entry').click();
+  // The second tap presses nothing on the next page.
+  await page.getByTestId('dashboard-study-entry').dblclick();
   await expect(page.getByTestId('study-landing-review')).toContainText('1word due for review');
   await page.getByRole('button', { name: 'Back' }).click();
   await page.getByRole('button', { name: 'Review 1 word due for review' }).click();

@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { toHant } from '@/locales/hant/loader';
 import { useTranslation } from '@/locales/i18n';
 import { type AppLocale, useDisplayLocale } from '@/locales/localeStore';
+import { isSecondTap } from '@/ui/buttons/doubleTap';
 import type { VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 import { PointerRowPressable } from '@/ui/rows/PointerRowPressable';
 import { RowIconTile } from '@/ui/rows/RowIconTile';
@@ -46,7 +47,8 @@ export function MessageItem({ item, locale, onPress, selected }: MessageItemProp
       testID={`msg-${item.id}`}
       accessibilityRole="button"
       selected={selected}
-      onPress={() => onPress(item)}
+      // The page may just have opened under the finger.
+      onPress={(event) => !isSecondTap(event) && onPress(item)}
       style={{
         flexDirection: 'row',
         gap: ROW_GAP,

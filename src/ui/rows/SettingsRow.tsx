@@ -1,6 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { View, type GestureResponderEvent, type LayoutChangeEvent, type ViewStyle } from 'react-native';
 
+import { isSecondTap } from '../buttons/doubleTap';
 import { VelmarionIcon, type VelmarionIconName } from '../icons/VelmarionIcon';
 import { partTestID } from '../layout/testIds';
 import { useLayoutSize } from '../layout/windowTiers';
@@ -84,7 +85,7 @@ function rowStyle(disabled: boolean, pressed = false): ViewStyle {
 }
 
 function PlainRow(props: SettingsRowProps) {
-  const { actions, onPress, disabled = false, selected, testID } = props;
+  const { actions, trailing, onPress, disabled = false, selected, testID } = props;
   const [pressed, setPressed] = useState(false);
   if (!onPress) {
     return (
@@ -103,7 +104,10 @@ function PlainRow(props: SettingsRowProps) {
       accessibilityLabel={rowLabel(props)}
       selected={selected}
       disabled={disabled}
-      onPress={onPress}
+      onPress={(event) => {
+        // The page may just have opened under the finger. Other rows can want several taps.
+        if (trailing !== 'chevron' || !isSecondTap(event)) onPress(event);
+      }}
       onPressIn={() => setPressed(true)}
       onPressOut={() => setPressed(false)}
       siblingActions={

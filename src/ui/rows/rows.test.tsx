@@ -19,6 +19,23 @@ test.each([
   expect(screen.getByTestId('row').props.accessibilityLabel).toBe(label);
 });
 
+test('a double tap that opened a page leads no further', () => {
+  const goOn = jest.fn();
+  render(
+    <>
+      <SettingsRow testID="row" icon="home" title="Study" trailing="chevron" onPress={() => {}} />
+      <SettingsRow testID="next" icon="home" title="Lists" trailing="chevron" onPress={goOn} />
+    </>,
+  );
+  const tap = (testID: string, timestamp: number) =>
+    fireEvent.press(screen.getByTestId(testID), { nativeEvent: { timestamp } });
+  tap('row', 1000);
+  tap('next', 1150);
+  expect(goOn).not.toHaveBeenCalled();
+  tap('next', 2000);
+  expect(goOn).toHaveBeenCalledTimes(1);
+});
+
 test('a segmented control stands beside the title while there is room for both', () => {
   const segmented = { node: <View testID="control" />, width: 200, stackedTestID: 'stacked' };
   render(<SettingsRow testID="row" icon="home" title="Speed" segmented={segmented} />);
