@@ -110,6 +110,19 @@ test.describe('with consent', () => {
     expect(conversations).toHaveLength(1);
   });
 
+  test('the same Thai text can be asked about again', async ({ page }) => {
+    await page.goto('/tutor');
+    await say(page, 'Teach me common greetings');
+    const askAboutGreeting = async () => {
+      await translations(page).getByText('สวัสดีค่ะ').click({ button: 'right' });
+      await page.getByText('Ask Tiko').click();
+      await expect(field(page)).toHaveValue(/สวัสดี/);
+    };
+    await askAboutGreeting();
+    await field(page).fill('');
+    await askAboutGreeting();
+  });
+
   test.describe('in a wide window', () => {
     test.use(inWideWindow);
 

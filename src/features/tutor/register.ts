@@ -14,13 +14,18 @@ import { askTikoSlot } from '@/ui/thai/textActions';
 import { useCustomThemeFavoritesStore } from './scenarios/customThemeFavoritesStore';
 import { preloadConversationChat } from './shell/preloadConversationChat';
 import { useConversationSettingsStore } from './stores/conversationSettingsStore';
+import { useConversationStore } from './stores/conversationStore';
 
 export function registerTutor(): void {
   tutorSlot.add({ preloadConversationChat });
   askTikoSlot.add({
     getDefaultTikoAskPrompt,
     buildTikoAskPrompt,
-    openTutor: (prompt) => router.push(buildTutorAskUrl(prompt)),
+    openTutor(prompt) {
+      // The address alone says nothing new to an open chat that was asked the same before.
+      useConversationStore.getState().prefillInput(prompt);
+      router.push(buildTutorAskUrl(prompt));
+    },
   });
   preloadSlot.add(preloadConversationChat);
   userChangeSlot.add(() => void forgetLearner());
