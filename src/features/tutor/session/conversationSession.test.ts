@@ -146,24 +146,32 @@ test('what the server never got returns to the composer, and stands once after t
 
 test('a reply that breaks off is fetched whole, and where no reply begins the message returns', async () => {
   const { session, texts } = openSession();
-  const half = reply('c1', [
-    { type: 'text-start', id: 't' },
-    { type: 'text-delta', id: 't', delta: 'Hel' },
-    {},
-  ]);
-  send.mockResolvedValueOnce(half);
+  const half = () =>
+    reply('c1', [{ type: 'text-start', id: 't' }, { type: 'text-delta', id: 't', delta: 'Hel' }, {}]);
+  send.mockResolvedValueOnce(half());
   fetchMessages.mockResolvedValueOnce([said('m', 'user', 'hi'), said('reply', 'assistant', 'Hello!')]);
   session.sendText('hi', false);
   await settled();
   expect(texts()).toEqual(['hi', 'Hello!']);
   expect(showToast).not.toHaveBeenCalled();
 
+  // Without a connection the rest comes once the learner returns.
+  const goneOn = ['hi', 'Hello!', 'again', 'Hello again!'];
+  const stored = goneOn.map((text, index) => said(`m${index}`, index % 2 ? 'assistant' : 'user', text));
+  send.mockResolvedValueOnce(half());
+  fetchMessages.mockRejectedValueOnce(new TypeError('Failed to fetch')).mockResolvedValueOnce(stored);
+  session.sendText('again', false);
+  await settled();
+  expect(texts().at(-1)).toBe('Hel');
+  await session.catchUp();
+  expect(texts()).toEqual(goneOn);
+
   const loginPage = new Blob(['<html>Welcome to Wi-Fi']).stream();
   send.mockResolvedValueOnce({ ok: true, headers: new Headers(), body: loginPage } as unknown as Response);
   session.sendText('fine', false);
   await settled();
   expect(session.store.getState().prefill.text).toBe('fine');
-  expect(showToast).toHaveBeenCalledTimes(1);
+  expect(showToast).toHaveBeenCalledTimes(2);
 });
 
 test('without consent the message waits for it, and is sent once more', async () => {

@@ -136,6 +136,8 @@ export function createConversationSession(isOpening = false) {
   let lastSend: Send | null = null;
   /** A message in the list that the server never got. */
   let undeliveredId: string | null = null;
+  /** The last reply broke off, and the whole of it couldn't be had yet. */
+  let isCutOff = false;
   let sendCount = 0;
   let openedAt = 0;
   let isClosed = false;
@@ -161,6 +163,7 @@ export function createConversationSession(isOpening = false) {
   const isReplying = () => chat.status === 'submitted' || chat.status === 'streaming';
   const showMessages = (messages: ConversationMessage[]) => {
     undeliveredId = null;
+    isCutOff = false;
     chat.messages = messages as typeof chat.messages;
   };
 
@@ -226,7 +229,7 @@ export function createConversationSession(isOpening = false) {
     const messages = asAgentMessages(stored ?? []);
     const isSame = store.getState().conversationId === conversationId && !store.getState().isOpening;
     if (isClosed || !isSame || isReplying() || undeliveredId) return;
-    if (messages.length > listed().length) showMessages(messages);
+    if (messages.length > listed().length || (isCutOff && messages.length > 0)) showMessages(messages);
   }
 
   function deliver(send: Send): void {
@@ -247,9 +250,10 @@ export function createConversationSession(isOpening = false) {
     if (last?.role === 'user') {
       undeliveredId = last.id;
       restoreDraft(lastSend);
-    } else if (last && (await reloadReply())) {
+    } else if (last) {
       // It broke off, but the server has the whole of it.
-      return;
+      if (await reloadReply()) return;
+      isCutOff = true;
     }
     if (problem.status === 401) {
       notifyUnauthorized();
