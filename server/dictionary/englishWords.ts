@@ -52,6 +52,7 @@ const IRREGULAR_FORMS = new Map(
 const OTHER_NAMES: Record<string, string> = {
   airplane: 'aeroplane',
   center: 'centre',
+  chemist: 'pharmacy',
   color: 'colour',
   diarrhea: 'diarrhoea',
   fridge: 'refrigerator',
@@ -60,8 +61,10 @@ const OTHER_NAMES: Record<string, string> = {
   grandma: 'grandmother',
   grandpa: 'grandfather',
   gray: 'grey',
+  loo: 'toilet',
   mom: 'mum',
   photo: 'picture',
+  prawn: 'shrimp',
   trash: 'rubbish',
   vacation: 'holiday',
 };

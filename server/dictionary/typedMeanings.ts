@@ -13,8 +13,8 @@ function readingsOf(typed: string, language: GlossLanguage): string[] {
   const plain = text.replace(/[(（].*?[)）]/g, '').replace(/^[\s\p{P}]+|[\s\p{P}]+$/gu, '');
   if (language === 'zh') return [text, plain];
   const bare = plain.replace(/^to (be )?(?=\S)/, '').replace(ARTICLE, '');
-  // The bank has some things only in the plural: "egg noodles".
-  return [text, plain, bare, `${bare}s`, readEnglish(bare).join(' ')];
+  // The bank has some things only in the plural: "egg noodles". Others it has in both, but the plural only in a phrase.
+  return [text, plain, bare, `${bare}s`, readEnglish(bare).join(' '), bare.replace(/s$/, '')];
 }
 
 /** Words that mean exactly this, best first. */

@@ -16,6 +16,7 @@ export const body: WordTopic = {
     ['samphat', 'สัม ผัส', 'v', '触摸；接触', 'to touch', 'ห้ามสัมผัสรูปนี้', '禁止触摸这幅画。', 'Don\'t touch this picture.', { also: [['n', '触觉；押韵', 'touch; rhyme']] }],
     ['sisa', 'ศีร=ศี ษะ', 'n', '头（正式）', 'head (formal)', 'เขาเจ็บที่ศีรษะ', '他头部受伤。', 'He has hurt his head.', { domain: 'medical', syn: 'หัว' }],
     ['phet-gender', 'เพศ', 'n', '性别', 'sex; gender', 'กรุณาเขียนชื่อ อายุ และเพศ', '请写上姓名、年龄和性别。', 'Please write your name, age and sex.', { cl: 'เพศ' }],
+    ['phumphae', 'ภูมิ=ภูม แพ้', 'n', '过敏症；过敏', 'allergy', 'เขาเป็นภูมิแพ้ตั้งแต่เด็ก', '他从小就有过敏症。', 'He has had an allergy since he was a child.'],
     ['ok-chest', 'อก', 'n', '胸', 'chest; breast', 'เขาเจ็บตรงอก', '他胸口疼。', 'He has a pain in his chest.'],
     ['nata', 'หน้า ตา', 'n', '相貌', 'looks; face', 'หน้าตาเขาเหมือนพ่อ', '他长得像爸爸。', 'He looks like his father.'],
     ['ruprang', 'รูป ร่าง', 'n', '身材；体形', 'figure; shape (of the body)', 'เธอรูปร่างดี', '她身材很好。', 'She has a good figure.'],

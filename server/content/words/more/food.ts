@@ -25,6 +25,7 @@ export const food: WordTopic = {
     ['hung-rice', 'หุง', 'v', '煮（米饭）', 'to cook (rice)', 'หุงข้าวหรือยัง', '米饭煮了吗？', 'Have you cooked the rice yet?'],
     ['khaosan-rice', 'ข้าว สาร', 'n', '生米；大米', 'uncooked rice', 'แม่ซื้อข้าวสารสองถุง', '妈妈买了两袋米。', 'Mum bought two bags of rice.', { cl: 'ถุง;เม็ด' }],
     ['rotchat', 'รส ชาติ=ชาต', 'n', '味道', 'taste; flavour', 'แกงนี้รสชาติดีมาก', '这咖喱味道很好。', 'This curry tastes very good.'],
+    ['frenfrai', 'เฟรนช์=เฟร็น ฟรายส์', 'n', '薯条', 'French fries; chips', 'เด็กๆชอบกินเฟรนช์ฟรายส์', '孩子们喜欢吃薯条。', 'Children like chips.'],
     ['tap-liver', 'ตับ', 'n', '肝', 'liver', 'ผมไม่กินตับครับ', '我不吃肝。', 'I don\'t eat liver.', { cl: 'ชิ้น' }],
     ['khaophot', 'ข้าว โพด', 'n', '玉米', 'maize; corn', 'ฉันชอบข้าวโพดต้ม', '我喜欢煮玉米。', 'I like boiled corn.'],
     ['op-bake', 'อบ', 'v', '烤（用烤箱）', 'to bake', 'เธออบขนมปังเอง', '她自己烤面包。', 'She bakes her own bread.', { domain: 'cooking' }],

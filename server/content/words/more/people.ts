@@ -16,6 +16,7 @@ export const people: WordTopic = {
     ['a-uncle', 'อา', 'n', '叔叔；姑姑（比父亲年幼）', 'father\'s younger brother or sister', 'อาของฉันเป็นครู', '我叔叔是老师。', 'My uncle is a teacher.', { domain: 'family', cl: 'คน' }],
     ['chaoban', 'ชาว บ้าน', 'n', '村民；老百姓', 'villager; ordinary people', 'ชาวบ้านช่วยกันสร้างสะพาน', '村民们一起建桥。', 'The villagers build a bridge together.', { cl: 'คน' }],
     ['num-youngman', 'หนุ่ม', 'n', '小伙子', 'young man', 'หนุ่มคนนั้นหล่อมาก', '那个小伙子很帅。', 'That young man is very handsome.', { cl: 'คน', also: [['adj', '年轻的（男性）', 'young (of a man)']] }],
+    ['khonangkrit', 'คน อัง กฤษ=กริษ', 'n', '英国人', 'British person; British; English person', 'ผมเป็นคนอังกฤษครับ', '我是英国人。', 'I\'m British.', { cl: 'คน' }],
     ['bida', 'บิ ดา', 'n', '父亲（正式）', 'father (formal)', 'บิดาของเขาเป็นหมอ', '他父亲是医生。', 'His father is a doctor.', { syn: 'พ่อ', cl: 'คน' }],
     ['wai-age', 'วัย', 'n', '年龄段', 'age; time of life', 'เด็กวัยนี้ชอบเล่น', '这个年纪的孩子爱玩。', 'Children of this age like to play.', { cl: 'วัย' }],
     ['manda', 'มาร ดา', 'n', '母亲（正式）', 'mother (formal)', 'มารดาของเขาเป็นครู', '他的母亲是老师。', 'His mother is a teacher.', { cl: 'คน', syn: 'แม่' }],
