@@ -15,7 +15,7 @@ import type { CanRead } from '../course/reading';
 import type { Card } from '../learning/cards';
 import { type Learner, type Meaning, meaningsOf } from '../learning/learner';
 import { transcribeSentence } from '../speech/transcribe';
-import { wrongAnswersFor } from './wrongAnswers';
+import { type ToldBy, wrongAnswersFor } from './wrongAnswers';
 
 export const FOCUS_TYPES = {
   'thai-to-chinese': 'thai_to_meaning',
@@ -65,7 +65,7 @@ const TYPES_BY_STEP: StudyQuestionType[][] = [
 /** The same for words that the learner can't read yet: `thai_to_meaning` says them too. */
 const UNREAD_BY_STEP: StudyQuestionType[][] = [
   ['thai_to_meaning', 'concept_choice'],
-  ['thai_to_meaning'],
+  ['thai_to_meaning', 'concept_choice'],
   ['concept_choice', 'thai_to_meaning'],
   ['concept_choice'],
   ['concept_choice', 'thai_to_meaning'],
@@ -95,6 +95,11 @@ export function questionTypeFor(
   );
   return types[Math.floor(random() * types.length)] ?? 'thai_to_meaning';
 }
+
+const TOLD_BY: Partial<Record<StudyQuestionType, ToldBy>> = {
+  thai_to_meaning: 'meaning',
+  audio_to_thai: 'sound',
+};
 
 const ASKS: Record<Exclude<StudyQuestionType, 'concept_choice'>, [en: string, zh: string]> = {
   thai_to_meaning: ['What does it mean?', '这是什么意思？'],
@@ -161,6 +166,7 @@ export function makeQuestion(
   random: () => number,
 ): CourseV3Question {
   const wrongWords = wrongAnswersFor(word, [meaning.zh, meaning.en], random, {
+    toldBy: TOLD_BY[type],
     isKnown,
     // In practice somebody may choose to meet words that they can't read.
     fits: isInScript(type) && canRead(word) ? canRead : undefined,

@@ -202,3 +202,8 @@ test('neither is a synonym', () => {
   const drawn = Array.from({ length: 200 }, () => wrongAnswersFor(wordById('w-phoem')!, [])).flat();
   expect(drawn.map(({ id }) => id)).not.toContain('w-toem');
 });
+
+test('a word that is heard stands among those that sound like it', () => {
+  const wrong = wrongAnswersFor(wordById('w-ma-horse')!, [], () => 0, { toldBy: 'sound' });
+  expect(wrong.map(({ thai }) => thai)).toEqual(expect.arrayContaining(['มา', 'หมา']));
+});

@@ -2,6 +2,7 @@
 import type { BankWord } from '../content/types';
 import { taughtWords } from '../content/wordBank';
 import { glossesOf } from '../dictionary/glosses';
+import { editDistance } from '../dictionary/nearWords';
 
 interface Answer {
   thai: string;
@@ -34,26 +35,45 @@ function isTooNear(a: Answer, b: Answer): boolean {
   );
 }
 
+/** What the learner tells the answers apart by. */
+export type ToldBy = 'meaning' | 'text' | 'sound';
+
 interface Choice {
+  toldBy?: ToldBy;
   /** These come first: a word that was never met is easily ruled out. */
   isKnown?: (word: BankWord) => boolean;
   fits?: (word: BankWord) => boolean;
 }
 
-/** Taught words, of the same kind as the word where there are enough. `meanings` are what is asked for, when not the dictionary's. */
+/** Without its tones: these are what one has to hear. */
+const plainSound = ({ ipa }: BankWord): string => ipa.normalize('NFD').replace(/[\u0300-\u036f]/g, '');
+
+/** "Horse" is told from "dog" by who knows the word, from "to sleep" by anybody. */
+function likenessTo(word: BankWord, toldBy: ToldBy): (other: BankWord) => number {
+  const [{ pos, domain }] = word.senses;
+  const sound = plainSound(word);
+  return (other) => {
+    if (toldBy === 'sound') {
+      const otherSound = plainSound(other);
+      return (-8 * editDistance(sound, otherSound)) / Math.max(sound.length, otherSound.length);
+    }
+    const [first] = other.senses;
+    const kind = Number(first.pos === pos) * 2 + Number(first.domain === domain) * 2;
+    // A much longer word would stick out.
+    const longer = Math.abs(other.syllables.length - word.syllables.length);
+    return toldBy === 'meaning' ? kind : kind - Math.min(2, longer);
+  };
+}
+
+/** Taught words, as like the word as there are. `meanings` are what is asked for, when not the dictionary's. */
 export function wrongAnswersFor(
   word: BankWord,
   meanings: string[],
   random: () => number = Math.random,
-  { isKnown = () => false, fits = () => true }: Choice = {},
+  { toldBy = 'text', isKnown = () => false, fits = () => true }: Choice = {},
 ): BankWord[] {
   const right: Answer = { ...answerOf(word), glosses: [...answerOf(word).glosses, ...meanings] };
-  const [{ pos, domain }] = word.senses;
-  // A much longer word would stick out.
-  const likeness = ({ senses: [first], syllables }: BankWord) =>
-    Number(first.pos === pos) * 2 +
-    Number(first.domain === domain) -
-    Math.min(2, Math.abs(syllables.length - word.syllables.length));
+  const likeness = likenessTo(word, toldBy);
   const candidates = taughtWords
     .filter(fits)
     .map((other) => ({ other, order: likeness(other) + Number(isKnown(other)) * 2 + random() }))
