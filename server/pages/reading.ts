@@ -25,12 +25,17 @@ interface Text {
   meaning: Bilingual;
 }
 
-function row({ thai, ipa, meaning }: Text, view: PageView, below?: Html) {
+function row(
+  { thai, ipa, meaning }: Text,
+  view: PageView,
+  { above, below }: { above?: Html; below?: Html } = {},
+) {
   return html`<li>
     <div class="grow">
-      <p class="sentence" lang="th">${thai}</p>
-      <p class="soft">${ipa}</p>
-      <p>${view.say(meaning)}</p>
+      ${above && html`<p class="soft small">${above}</p>`}
+      <p class="sentence lines" lang="th">${thai}</p>
+      <p class="soft lines">${ipa}</p>
+      <p class="lines">${view.say(meaning)}</p>
       ${below && html`<p class="soft small">${below}</p>`}
     </div>
     ${playButton(thai, view)}
@@ -40,11 +45,9 @@ function row({ thai, ipa, meaning }: Text, view: PageView, below?: Html) {
 function sentence({ thai, ipa, example, senses }: BankWord, view: PageView) {
   const meaning = view.say([senses[0].en, senses[0].zh]);
   const { th, en, zh } = example;
-  return row(
-    { thai: th, ipa: transcribeSentence(th).ipa, meaning: [en, zh] },
-    view,
-    html`<span lang="th">${thai}</span> · ${ipa} · ${meaning}`,
-  );
+  return row({ thai: th, ipa: transcribeSentence(th).ipa, meaning: [en, zh] }, view, {
+    below: html`<span lang="th">${thai}</span> · ${ipa} · ${meaning}`,
+  });
 }
 
 const today: SitePage = {
@@ -67,9 +70,17 @@ function textsOfUnit(unit: ListedUnit, view: PageView): Html[] {
     ipa,
     meaning: [en, zh],
   });
+  /** A menu is read line by line, and so is how it sounds. */
+  const soundByLine = (thai: string) =>
+    thai
+      .split('\n')
+      .map((line) => transcribeSentence(line).ipa)
+      .join('\n');
   return [
     ...readingPassages.map(({ title, passage }) =>
-      row(textOf(passage), view, html`${view.say([title.en, title.zh])}`),
+      row({ ...textOf(passage), ipa: soundByLine(passage.thai) }, view, {
+        above: html`${view.say([title.en, title.zh])}`,
+      }),
     ),
     ...sentences.map((each) => row(textOf(each), view)),
   ];
