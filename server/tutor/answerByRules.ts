@@ -113,13 +113,15 @@ export function answerByRules(question: TutorQuestion): TutorReply {
   const group = groupIn(heard);
   if (group) return tellGroup(now, group);
   const topic = topicIn(now);
-  if (topic && (asksForTopic(heard) || (topic === greetings && wantsToBegin(heard))))
+  const asked = questionIn(heard);
+  // Who asks how to say "I can't speak Thai" or "Can you recommend something?" needs just that sentence.
+  const wantsTopic = asksForTopic(heard) || (topic === greetings && wantsToBegin(heard));
+  if (topic && wantsTopic && asked?.kind !== 'howToSay')
     return topic === scene ? leadBack(now) : openScene(now, topic);
   const compared = thaiToCompare(heard);
   if (compared) return compareThai(now, compared);
   const fact = tellFact(now);
   if (fact) return fact;
-  const asked = questionIn(heard);
   if (asked) return answerQuestion(now, asked);
   const wish = wishIn(heard) ?? wishBySound(heard);
   const pictured = pictureNamed(now);
@@ -155,13 +157,14 @@ export function answerByRules(question: TutorQuestion): TutorReply {
 function leaveOutOther(now: Now): TutorReply | null {
   const { heard, question, step, scene } = now;
   const request = denies(heard.plain) ? requestIn(heard, question.locale) : null;
-  const thing = /^ไม่(?:ใส่|เอา)(.+)$/.exec(bareThai(request?.thai ?? ''))?.[1];
+  const [, left, uneaten] = /^(?:ไม่(?:ใส่|เอา)(.+)|กิน(.+)ไม่ได้)$/.exec(bareThai(request?.thai ?? '')) ?? [];
+  const thing = left ?? uneaten;
   const spokenOf = [step!.says?.[0], ...step!.answers.map(([thai]) => thai)].join();
   if (!request || !thing || spokenOf.includes(thing)) return null;
   const index = scene!.steps.findIndex(({ says, answers }) =>
     [says?.[0], ...answers.map(([thai]) => thai)].some((thai) => thai?.includes(thing)),
   );
-  if (index < 0) return grantRequest(now, request, null);
+  if (index < 0 || uneaten) return grantRequest(now, request, null);
   const given = matchAnswer(scene!.steps[index], heard);
   return given && answerElsewhere(now, index, given);
 }
@@ -215,6 +218,10 @@ function grantRequest(now: Now, request: Request, topic: Scene | null): TutorRep
 
 const TELLING = 8;
 
+/** "Can not" alone would turn "I can't eat peanuts" into whatever else one can't eat. */
+const namesWhatItDenies = (cue: string): boolean =>
+  (/\S \S/.test(cue) && contentWords(cue).length > 0) || /[不没无](?!喜欢$)../.test(cue);
+
 /** An answer that names its thing. "Yes" or "with" would fit too many questions. */
 function namedAnswer({ heard }: Now, step: Step): GivenAnswer | null {
   const given = matchAnswer(step, heard);
@@ -223,7 +230,7 @@ function namedAnswer({ heard }: Now, step: Step): GivenAnswer | null {
   const cues = (extras?.cues ?? '').split('|');
   if (given.gap || cueWeight(cues.join('|'), heard) === 0) return null;
   // "No sugar" is an order, "not too short" may mean anything.
-  const denials = cues.filter((cue) => /\S \S|[不没无]../.test(cue) && denies(cue));
+  const denials = cues.filter((cue) => denies(cue) && namesWhatItDenies(cue));
   if (denies(heard.plain)) return cueWeight(denials.join('|'), heard) > 0 ? given : null;
   const words = contentWords(heard.plain);
   const isNamed =

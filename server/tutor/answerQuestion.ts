@@ -4,11 +4,12 @@ import { findWord } from '../content/wordBank';
 import { typedMeanings } from '../dictionary/typedMeanings';
 import { numberWords } from '../speech/numberWords';
 import { segmentThai } from '../speech/segmentThai';
+import { denies } from './denial';
 import { contentWords, hear, type Heard, type Question } from './hear';
 import { fillsFrame, intoThai } from './intoThai';
 import { soundOf } from './matchAnswer';
 import { type Now, resume } from './play';
-import { politeSlip, withoutSlip } from './politeness';
+import { bareThai, politeSlip, withoutSlip } from './politeness';
 import { requestIn } from './requests';
 import { typedKey } from './soundKey';
 import { wordByWord } from './talk';
@@ -21,7 +22,7 @@ import {
   translationIn,
   wordsThatSound,
 } from './thaiLines';
-import type { TutorReply } from './types';
+import type { Line, TutorReply } from './types';
 
 const SIMILAR = 0.72;
 const MOST_LIKE_SOUNDING = 4;
@@ -93,7 +94,8 @@ function howToSay(now: Now, about: string): TutorReply {
     return resume(now, word ? [word.thai] : []);
   }
   const isChinese = asked.language === 'chinese';
-  const line = lineAbout(isChinese ? [asked.plain] : contentWords(asked.plain), isChinese ? 'zh' : 'en');
+  const named = isChinese ? [asked.plain] : contentWords(asked.plain);
+  const line = lineAbout(named, isChinese ? 'zh' : 'en', denies(asked.plain));
   if (line) {
     talk.remark('inLine', { typed: about, meaning: translationIn(line, question.locale) });
     talk.teach({ thai: line[0], translation: translationIn(line, question.locale) });
@@ -206,6 +208,16 @@ export function compareThai(now: Now, compared: string[]): TutorReply {
   );
 }
 
+/** "One glass" may be said in either order, and "how much" be written in two ways. */
+const asUsual = (thai: string): string =>
+  thai.replace(/หนึ่ง(แก้ว|ขวด|จาน|ชาม|ชิ้น)/, '$1หนึ่ง').replace(/(เท่า|เมื่อ)ไร/, '$1ไหร่');
+
+/** What only sounds like it says something else. Misspelt words count for nothing. */
+function hasWordsOf([thai]: Line, { text, language }: Heard): boolean {
+  if (language !== 'thai') return true;
+  return segmentThai(bareThai(text)).every((token) => !findWord(token.text) || thai.includes(token.text));
+}
+
 function isItRight(now: Now, about: string): TutorReply {
   const { talk, question } = now;
   const asked = hear(about);
@@ -216,7 +228,7 @@ function isItRight(now: Now, about: string): TutorReply {
     talk.readOut({ thai: withoutSlip(asked.text), translation: '' });
     return resume(now);
   }
-  const known = lineOf(asked.text);
+  const known = lineOf(asked.text) ?? lineOf(asUsual(asked.text));
   if (known && asked.language === 'thai') {
     talk.remark('right', { meaning: translationIn(known, question.locale) });
     return resume(now);
@@ -228,7 +240,7 @@ function isItRight(now: Now, about: string): TutorReply {
   const sound = soundOf(asked);
   const sure = asked.language === 'roman' ? lineThatSounds(sound) : null;
   const { line, like } = closestLine(sound);
-  if (sure || like >= SIMILAR) {
+  if (sure || (like >= SIMILAR && hasWordsOf(line, asked))) {
     talk.remark(sure ? 'inLetters' : 'almostRight');
     talk.teach({ thai: line[0], translation: translationIn(line, question.locale) });
     return resume(now);

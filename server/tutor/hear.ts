@@ -79,6 +79,7 @@ function languageOf(plain: string): Heard['language'] {
 /** What every traveller has heard, as it is written in China and elsewhere. */
 const FROM_HEARSAY: [RegExp, string][] = [
   [/\bsawadd?(?:ee|i|y)(?= ?k|\b)/gi, 'sawatdii'],
+  [/\bkh?r[au]b\b/gi, 'khrap'],
   [/\bkh?[ao]p ?(?:kh?u|kh?oo|u)n(?: ?(?=kh?r?[au])|\b)/gi, 'khop khun '],
   [/[萨撒沙][瓦哇][迪底蒂](?:克拉|[卡咔])普/g, ' sawatdee krap '],
   [/[萨撒沙][瓦哇][迪底蒂][卡咔]?/g, ' sawatdee ka '],
@@ -101,7 +102,7 @@ export function hear(typed: string): Heard {
 }
 
 const LITTLE_WORDS = new Set(
-  'sorry actually instead wait rather maybe a an the i you he she it we they me my your his her our is am are was be do does did not to of in on at for with and or but have has can will would this that there here what who how very so much some any please thank thanks yes no go get want like say also just really first second one two then now talk chat tell speak learn teach help know time people many about think explain practice practise because when why which let lets us role play look looking good great'.split(
+  'sorry actually instead wait rather maybe a an the i you he she it we they me my your his her our is am are was be do does did not to of in on at for with and or but have has can will would this that there here what who how very so much some any please thank thanks yes no go get want like say also just really first second one two then now talk chat tell speak learn teach help know time people many about think explain practice practise because when why which let lets us role play look looking good great had got from'.split(
     ' ',
   ),
 );
@@ -119,7 +120,8 @@ const isMistyped = (typed: string, cue: string): boolean =>
 function weightOf(cue: string, plain: string): number {
   if (!/^[a-z0-9]/.test(cue)) return plain.includes(cue) ? cue.length * 3 : 0;
   if (` ${plain} `.includes(` ${cue} `)) return /^\d/.test(cue) ? cue.length * 3 : cue.length;
-  return !cue.includes(' ') && plain.split(' ').some((word) => isMistyped(word, cue)) ? cue.length - 1 : 0;
+  const isMeant = (word: string) => !isEnglishWord(word) && isMistyped(word, cue);
+  return !cue.includes(' ') && plain.split(' ').some(isMeant) ? cue.length - 1 : 0;
 }
 
 /** The sum for all cues, which stand between "|". */
@@ -182,10 +184,10 @@ const QUESTIONS: [Question['kind'], RegExp][] = [
   ['meaning', /^(.+?)\s*แปลว่าอะไร\s*(?:ครับ|คะ)?[?]*$/],
   [
     'howToSay',
-    /\bhow (?:do|would|can|could|should) (?:you|i|we|they|one|thais|thai people) (?:say|ask for|order(?! (?:food|something|at|in|breakfast|lunch|dinner)\b)|write|call|pronounce) (.+?)(?: in thai)?[?.!]*$/i,
+    /\bhow (?:do|would|can|could|should) (?:you|i|we|they|one|thais|thai people) (?:say|write|call|pronounce) (.+?)(?: in thai)?[?.!]*$/i,
   ],
   ['howToSay', /^what(?:'s| is) ([\d,. ]+)[?]*$/i],
-  ['howToSay', /\bhow to (?:say|ask for|order) (.+?)(?: in thai)?[?.!]*$/i],
+  ['howToSay', /\bhow to say (.+?)(?: in thai)?[?.!]*$/i],
   [
     'howToSay',
     /\b(?:what(?:'s| is) the (?:thai )?(?:word|phrase|name)|the thai(?: word| phrase)?) for (.+?)[?.!]*$/i,
@@ -208,7 +210,7 @@ const QUESTIONS: [Question['kind'], RegExp][] = [
   ],
   [
     'howToSay',
-    /^(?:请问)?[“"]?(.+?)[”"]?\s*(?:用泰语|的泰语|泰语|泰文)?(?:要|应该|该)?(?:怎么说|怎么讲|怎么读|怎么念|是什么)[？?]*$/,
+    /^(?:请问)?[“"]?(.+?)[”"]?\s*(?:用泰语|的泰语|泰语|泰文)?(?:要|应该|该)?(?:怎么说|怎么讲|怎么写|怎么读|怎么念|是什么)[？?]*$/,
   ],
   [
     'howToSay',
@@ -250,8 +252,36 @@ const asWritten = (text: string): string =>
     .replace(/\bw[au]t\b(?= (?:is|does|do)\b)/gi, 'what')
     .replace(/\bu\b/g, 'you');
 
-export function questionIn({ text }: Heard): Question | null {
-  const written = asWritten(text);
+/** What somebody says who does this: "ask where the toilet is" is "where is the toilet". */
+const SAID_BY: [RegExp, string][] = [
+  [/^ask (?:\w+ )?how much (?:something|things|it|this|that) costs?$/, 'how much is this'],
+  [/^ask (?:\w+ )?(how much) (.+) costs?$/, '$1 is $2'],
+  [/^ask (?:\w+ )?(where|how much|what time|when) (.+) (is|are)$/, '$1 $3 $2'],
+  [/^ask (?:\w+ )?(?:if|whether) (?:they|you) have (.+)$/, 'do you have $1'],
+  [/^ask (?:\w+ )?(?:if|whether) i can (.+)$/, 'can i $1'],
+  [/^ask (?:\w+ )?(?:if|whether) there (?:is|are) (.+)$/, 'is there $1'],
+  [/^ask (?:for )?(?:somebody s|someone s|people s|his|her|their) names?$/, 'what is your name'],
+  [/^ask for (?:the way|directions) to (.+)$/, 'how do i get to $1'],
+  [/^ask for help$/, 'can you help me'],
+  [/^(?:ask for|order) (?!(?:food|something|breakfast|lunch|dinner|at|in)\b)(.+)$/, '$1 please'],
+  [/^thank(?: \w+)?$/, 'thank you'],
+  [/^apologi[sz]e(?: to \w+)?$/, 'sorry'],
+  [/^(?:refuse|decline|say no to)(?: .+)?$/, 'no thank you'],
+];
+
+const HOW_TO =
+  /^(?:(?:so|and|but) )?how (?:to|(?:do|can|could|should|would) (?:i|you|we|they|one|thais|thai people)) (?:politely )?(.+?)(?: in thai| politely)*$/;
+
+function saidByDoing({ plain }: Heard): string | null {
+  const done = HOW_TO.exec(plain)?.[1] ?? '';
+  const found = SAID_BY.find(([pattern]) => pattern.test(done));
+  return found ? done.replace(...found) : null;
+}
+
+export function questionIn(heard: Heard): Question | null {
+  const said = saidByDoing(heard);
+  if (said) return { kind: 'howToSay', about: said };
+  const written = asWritten(heard.text);
   for (const [kind, pattern] of QUESTIONS) {
     const about = pattern.exec(written)?.[1].replace(/^[\s"“”'‘’「]+|[\s"“”'‘’」?？。.!！]+$/g, '');
     if (about && !MEANS_LAST.test(about)) return { kind, about };
@@ -331,7 +361,7 @@ const WISHES: [Wish, RegExp][] = [
   ],
   [
     'hello',
-    /^(?!.*(?:我叫|my name is))(?:hi|hello|hey|yo|hiya|good (?:morning|afternoon|evening)|你好|您好|嗨|哈喽|在吗|早上好|早安|晚上好|สวัสดี|หวัดดี)(?:\s|$|ครับ|ค่ะ|คะ|啊|呀|tiko)/,
+    /^(?!.*我叫)(?:hi|hello|hey|yo|hiya|good (?:morning|afternoon|evening)|你好|您好|嗨|哈喽|在吗|早上好|早安|晚上好|สวัสดี|หวัดดี)(?:\s|$|ครับ|ค่ะ|คะ|啊|呀|tiko)/,
   ],
   [
     'yes',

@@ -267,7 +267,7 @@ export function matchAnswer(step: Step, said: Heard): GivenAnswer | null {
     return { answer: closest.item, how: 'near', gap: null, weight: closest.rating * CERTAIN };
   const heaviest = bestBy(closed, (answer) => weigh(answer, step, heard));
   if (heaviest && heaviest.rating >= LEAST_WEIGHT) {
-    const isInThai = isThai && ownParts(heaviest.item, closed, heard) > 0;
+    const isInThai = heard.language === 'thai' || (isThai && ownParts(heaviest.item, closed, heard) > 0);
     const how = isInThai ? 'near' : saysMore(heard, heaviest.item) ? 'shortened' : 'translated';
     return { answer: heaviest.item, how, gap: null, weight: heaviest.rating };
   }

@@ -206,7 +206,7 @@ export const REMARKS = {
     ['Here you are, "{typed}":', '来，“{typed}”：'],
   ],
   inLine: [
-    ['I know "{typed}" in a sentence, "{meaning}":', '“{typed}”我会在句子里说，“{meaning}”：'],
+    ['I can\'t say just "{typed}", but I know "{meaning}":', '“{typed}”本身我没把握，但我会说“{meaning}”：'],
     ['The closest I have for "{typed}" is "{meaning}":', '跟“{typed}”最接近的我有一句，“{meaning}”：'],
   ],
   cannotSay: [

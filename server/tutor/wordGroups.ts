@@ -6,14 +6,18 @@ import type { TutorReply } from './types';
 
 /** What names the group, and its words. */
 const GROUPS: [RegExp, string][] = [
+  [
+    /\b(?:useful|important|basic|essential|common|key|travel|tourist|good|new|first|few|some|\d+) (?:thai )?(?:phrases|words|expressions|sentences)\b|\bphrases\b.*\b(?:trip|travel\w*|tourists?|holiday|vacation)\b|\bwhat (?:thai )?(?:should|must|do) i (?:need to )?(?:learn|know) (?:first|before)\b|旅游(?:用语|短语|泰语)|先学(?:什么|哪些)/,
+    'สวัสดี ขอบคุณ ขอโทษ ไม่เป็นไร เท่าไหร่ เช็กบิล ไม่เผ็ด อร่อย ช่วยด้วย แล้วเจอกัน',
+  ],
   [/\bcount (?:from (?:1|one) )?to (?:10|ten)\b|从?一数?到十/, 'หนึ่ง สอง สาม สี่ ห้า หก เจ็ด แปด เก้า สิบ'],
   [/\bcolou?rs\b|颜色/, 'แดง สีส้ม เหลือง เขียว น้ำเงิน ชมพู ขาว ดำ'],
   [
-    /\b(?:days of the week|weekdays|week days)\b|星期几?|周一到周[日末]/,
+    /\b(?:days of the week|weekdays|week days)\b|(?<![上下这]个?)星期几?|周一到周[日末]/,
     'วันจันทร์ วันอังคาร วันพุธ วันพฤหัสบดี วันศุกร์ วันเสาร์ วันอาทิตย์',
   ],
   [
-    /\bmonths\b|月份|十二个月/,
+    /(?<!\b(?:\d+|two|three|four|five|six|few|couple of|several|for) )\bmonths\b|月份|十二个月/,
     'มกราคม กุมภาพันธ์ มีนาคม เมษายน พฤษภาคม มิถุนายน กรกฎาคม สิงหาคม กันยายน ตุลาคม พฤศจิกายน ธันวาคม',
   ],
   [/\banimals\b|动物/, 'หมา แมว นก ปลา ไก่ หมู วัว ช้าง ลิง งู'],
@@ -26,7 +30,7 @@ const GROUPS: [RegExp, string][] = [
 ];
 
 const ASKS_FOR_WORDS =
-  /\b(?:teach|count|learn|words?|vocabulary|names?|list|what are|how (?:do|can|to) (?:i |you |we )?say)\b|数|教|学|单词|词汇|怎么说|有哪些|名称/;
+  /\b(?:teach|count|learn|know|words?|phrases|vocabulary|names?|list|what are|how (?:do|can|to) (?:i |you |we )?say)\b|数|教|学|单词|词汇|怎么说|有哪些|名称/;
 
 export const wordGroups: string[][] = GROUPS.map(([, words]) => words.split(' '));
 
