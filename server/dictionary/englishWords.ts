@@ -63,6 +63,7 @@ const OTHER_NAMES: Record<string, string> = {
   gray: 'grey',
   loo: 'toilet',
   mom: 'mum',
+  noisy: 'loud',
   photo: 'picture',
   prawn: 'shrimp',
   trash: 'rubbish',
@@ -102,7 +103,8 @@ function baseForm(word: string): string {
     .flatMap((stem) => OTHER_NAMES[stem] ?? stem)
     .filter((stem) => stem.length > 1);
   const taught = candidates.find(isSaidByTaught);
-  if (taught || taughtEnglish.has(word)) return taught ?? word;
+  const single = word.replace(/s$/, '');
+  if (taught || (taughtEnglish.has(word) && !(single !== word && isKnown(single)))) return taught ?? word;
   return candidates.find(isKnown) ?? word;
 }
 
@@ -131,9 +133,9 @@ function readComparison(word: string): string[] | null {
   return adjective ? [more, adjective] : null;
 }
 
-/** The words of a clause in the forms that the patterns and the bank have. */
-export function readEnglish(clause: string): string[] {
-  const spelledOut = clause
+/** Without contractions, in lower case. */
+export function spelledOut(clause: string): string {
+  return clause
     .toLowerCase()
     .replace(/[’']m\b/g, ' am')
     .replace(/[’']re\b/g, ' are')
@@ -144,5 +146,11 @@ export function readEnglish(clause: string): string[] {
     .replace(/\bcan[’']t\b|\bcannot\b/g, 'can not')
     .replace(/\bwon[’']t\b/g, 'will not')
     .replace(/n[’']t\b/g, ' not');
-  return (spelledOut.match(/[\p{L}\d'’]+/gu) ?? []).flatMap((word) => readComparison(word) ?? baseForm(word));
+}
+
+/** The words of a clause in the forms that the patterns and the bank have. */
+export function readEnglish(clause: string): string[] {
+  return (spelledOut(clause).match(/[\p{L}\d'’]+/gu) ?? []).flatMap(
+    (word) => readComparison(word) ?? baseForm(word),
+  );
 }

@@ -108,10 +108,13 @@ function isPlain(gloss: string, language: GlossLanguage): boolean {
  * works in" isn't "he slips in". A single Chinese character is rather a part of a word.
  */
 export function wordsMeaning(gloss: string, language: GlossLanguage): BankWord[] {
-  const found = meaningsOf(gloss, language).map(({ word }) => word);
+  const meanings = meaningsOf(gloss, language);
+  const found = meanings.map(({ word }) => word);
   const taught = found.filter(isTaught);
-  if (taught.length > 0 || isPlain(gloss, language) || (language === 'zh' && gloss.length === 1))
-    return taught;
+  if (taught.length > 0 || (language === 'zh' && gloss.length === 1)) return taught;
+  // A "train station" is one thing, whatever "train" and "station" are.
+  const things = meanings.filter(({ sense }) => sense.pos === 'n' && / /.test(gloss));
+  if (things.length > 0 || isPlain(gloss, language)) return things.map(({ word }) => word);
   return found.filter((word) => senseGlosses(word.senses[0], language)[0] === withoutTo(gloss));
 }
 

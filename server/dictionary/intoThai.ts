@@ -33,6 +33,8 @@ export function clauseIntoThai(clause: string, language: GlossLanguage, names: s
   const tokens = language === 'en' ? readEnglish(clause) : readChinese(clause);
   const read = createPatternReader(language);
   let thai = '';
+  let piecesRead = 0;
+  let hasUnread = false;
   for (let start = 0; start < tokens.length;) {
     let end = Math.min(tokens.length, start + LONGEST_PIECE);
     while (end > start + 1 && !read(tokens.slice(start, end))) end--;
@@ -40,10 +42,14 @@ export function clauseIntoThai(clause: string, language: GlossLanguage, names: s
     start = end;
     const [word] = piece;
     if (WITHOUT_THAI_WORD.includes(word) && piece.length === 1) continue;
-    const known =
-      read(piece) ?? (/^\d+$/.test(word) ? word : names.includes(word) ? spellInThai(word) : null);
+    const understood = read(piece);
+    const known = understood ?? (/^\d+$/.test(word) ? word : names.includes(word) ? spellInThai(word) : null);
     if (known === null) return null;
+    if (understood === null) hasUnread = true;
+    else piecesRead++;
     thai += known;
   }
+  // Set side by side, parts say something else, if anything. Only names and numbers may stand between them.
+  if (piecesRead > 1 && !hasUnread) return null;
   return thai;
 }

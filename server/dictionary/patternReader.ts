@@ -12,6 +12,8 @@ const PARTS_OF_SPEECH: Record<string, string[]> = {
   time: ['adv'],
 };
 
+const ASKS = ['where', 'what', 'which', 'who', 'when', 'why', 'how'];
+
 function classifierOf(thai: string): string {
   return /\((.+?)\)/.exec(findWord(thai)?.classifier ?? '')?.[1] ?? '';
 }
@@ -26,6 +28,9 @@ export function createPatternReader(language: GlossLanguage) {
     const key = `${name} ${join(tokens)}`;
     const remembered = known.get(key);
     if (remembered !== undefined) return remembered;
+    // "How" is no time, and "what" no thing: the patterns of questions have them as they stand.
+    if (name !== 'sentence' && tokens.some((token) => ASKS.includes(token))) return null;
+    if (name === 'number' && /^\d+$/.test(tokens.join(' '))) return ` ${tokens[0]} `;
     const thai =
       wordUsedAs(PARTS_OF_SPEECH[name], join(tokens), language)?.thai ?? readPatterns(name, tokens);
     known.set(key, thai);

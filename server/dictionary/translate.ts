@@ -4,15 +4,36 @@ import { findWord, words } from '../content/wordBank';
 import { segmentThai } from '../speech/segmentThai';
 import { readWord, splitSyllables } from '../speech/thaiSyllables';
 import { typedThai } from '../thai/typedThai';
+import { phrasebook } from '../tutor/phrasebook';
+import { REQUESTS } from '../tutor/requestLines';
+import { spelledOut } from './englishWords';
 import { type GlossLanguage, mainGloss, wordsMeaning } from './glosses';
 import { clauseIntoThai } from './intoThai';
 
+/** The same with and without "please". */
 function sentenceKey(text: string): string {
-  return text.toLowerCase().replace(/[\s\p{P}]+/gu, '');
+  return spelledOut(text)
+    .replace(/^please (?=\w)|(?<=\w),? please(?=\W*$)/g, '')
+    .replace(/[\s\p{P}]+/gu, '');
+}
+
+/** What Tiko knows to say, where one says it in whole sentences: "left" isn't always "turn left". */
+function knownSentences(language: GlossLanguage): [string, string][] {
+  return [...phrasebook, ...REQUESTS].flatMap(([thai, en, zh]) => {
+    const texts = (language === 'en' ? en : zh).split('|');
+    const isSentence = (text: string, index: number) =>
+      index === 0 || (language === 'en' ? text.split(' ').length > 2 : text.length > 3);
+    const bare = thai.replace(/ครับ\/คะ|ครับ\/ค่ะ/g, '').replaceAll('ผม/ฉัน', 'ฉัน');
+    return texts.filter(isSentence).map((text): [string, string] => [sentenceKey(text), bare]);
+  });
 }
 
 function indexSentences(from: TranslateLanguage, to: TranslateLanguage): ReadonlyMap<string, string> {
-  return new Map(words.map(({ example }) => [sentenceKey(example[from]), example[to]]));
+  const known = from === 'th' ? [] : knownSentences(from);
+  return new Map([
+    ...known,
+    ...words.map(({ example }) => [sentenceKey(example[from]), example[to]] as const),
+  ]);
 }
 
 const sentences = {
@@ -84,10 +105,13 @@ function namesIn(text: string, language: GlossLanguage): string[] {
 /** Sentences that the bank has, also as parts of a longer text; everything else by its clauses. */
 function wordsIntoThai(text: string, from: GlossLanguage): string {
   const names = namesIn(text, from);
-  const clauses = text.split(/([\n.,;:!?，。；：！？、]+)/).map((part, index) => {
-    if (index % 2 === 1) return part.includes('\n') ? '\n' : ' ';
-    return sentences[from].get(sentenceKey(part)) ?? clauseIntoThai(part, from, names);
-  });
+  const clauses = text
+    .replace(/,(?= please\b)/gi, '')
+    .split(/([\n.,;:!?，。；：！？、]+)/)
+    .map((part, index) => {
+      if (index % 2 === 1) return part.includes('\n') ? '\n' : ' ';
+      return sentences[from].get(sentenceKey(part)) ?? clauseIntoThai(part, from, names);
+    });
   return clauses.includes(null) ? '' : clauses.join('').trim();
 }
 

@@ -35,7 +35,7 @@ export const technology: WordTopic = {
     ['hufang', 'หู ฟัง', 'n', '耳机', 'headphones; earphones', 'เธอใส่หูฟังบนรถไฟฟ้า', '她在轻轨上戴着耳机。', 'She wears headphones on the Skytrain.', { cl: 'คู่;อัน' }],
     ['nacho', 'หน้า จอ', 'n', '屏幕', 'screen', 'หน้าจอมือถือฉันแตก', '我的手机屏幕碎了。', 'My phone screen is cracked.'],
     ['saichat', 'สาย ชาร์จ=ช้าจ', 'n', '充电线', 'charging cable', 'ขอยืมสายชาร์จหน่อยได้ไหม', '可以借一下充电线吗？', 'Could I borrow your charging cable?', { cl: 'เส้น' }],
-    ['thichat', 'ที่ ชาร์จ=ช้าจ', 'n', '充电器', 'charger', 'ลืมที่ชาร์จไว้ที่โรงแรม', '我把充电器忘在酒店了。', 'I left my charger at the hotel.', { cl: 'อัน' }],
+    ['thichat', 'ที่ ชาร์จ=ช้าจ', 'n', '充电器', 'charger; phone charger', 'ลืมที่ชาร์จไว้ที่โรงแรม', '我把充电器忘在酒店了。', 'I left my charger at the hotel.', { cl: 'อัน' }],
     ['phaowoebaeng', 'พาว เวอร์=เว่อ แบงก์=แบ็๊ง', 'n', '充电宝', 'power bank', 'พาวเวอร์แบงก์ต้องเอาขึ้นเครื่องบิน', '充电宝要随身带上飞机。', 'You have to carry your power bank onto the plane.', { cl: 'อัน' }],
     ['bluthut', 'บลู ทูธ=ทู้ธ', 'n', '蓝牙', 'Bluetooth', 'เปิดบลูทูธก่อนใช้หูฟัง', '用耳机前先打开蓝牙。', 'Turn on Bluetooth before you use the headphones.'],
     ['rahatphan', 'ร=ระ หัส ผ่าน', 'n', '密码（登录用）', 'password', 'ฉันลืมรหัสผ่านอีกแล้ว', '我又忘了密码。', 'I\'ve forgotten my password again.', { syn: 'รหัส' }],

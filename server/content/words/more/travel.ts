@@ -34,6 +34,7 @@ export const travel: WordTopic = {
     ['lao-laos', 'ลาว', 'n', '老挝', 'Laos', 'เขานั่งรถไฟไปลาว', '他坐火车去老挝。', 'He went to Laos by train.'],
     ['thiphak', 'ที่ พัก', 'n', '住处；住宿', 'place to stay; accommodation', 'คุณจองที่พักหรือยัง', '你订住处了吗？', 'Have you booked a place to stay?', { cl: 'แห่ง' }],
     ['phatsapot', 'พาส ปอร์ต', 'n', '护照（口语）', 'passport (spoken)', 'ขอดูพาสปอร์ตหน่อยครับ', '请出示一下护照。', 'Could I see your passport, please?', { cl: 'เล่ม', syn: 'หนังสือเดินทาง' }],
+    ['sathanirotfai', 'ส=สะ ถา นี รถ ไฟ', 'n', '火车站', 'train station; railway station', 'สถานีรถไฟอยู่ใกล้โรงแรม', '火车站在酒店附近。', 'The train station is near the hotel.', { cl: 'สถานี' }],
     ['ruafoeri', 'เรือ เฟอร์ รี่', 'n', '渡轮', 'ferry', 'เรือเฟอร์รี่ไปเกาะออกกี่โมง', '去岛上的渡轮几点开？', 'What time does the ferry to the island leave?', { cl: 'ลำ' }],
     ['huaplaengplak', 'หัว แปลง ปลั๊ก', 'n', '转换插头', 'plug adapter; adapter', 'โรงแรมมีหัวแปลงปลั๊กไหมครับ', '酒店有转换插头吗？', 'Does the hotel have a plug adapter?', { cl: 'อัน' }],
     ['waenkandaet', 'แว่น=แว็่น กัน แดด', 'n', '太阳镜；墨镜', 'sunglasses', 'วันนี้แดดแรง ใส่แว่นกันแดดด้วย', '今天太阳很晒，戴上墨镜吧。', 'The sun is strong today. Wear your sunglasses.', { cl: 'อัน' }],
