@@ -16,6 +16,47 @@ export async function sendRequest(
   }
 }
 
+/** As long as the API client waits. */
+const LONGEST_WAIT_MS = 30_000;
+/** What a slow line carries. */
+const SLOW_BYTES_PER_MS = 20;
+
+interface Sending {
+  signal?: AbortSignal | null;
+  /** They take time of their own. */
+  bytesSent?: number;
+}
+
+/**
+ * For requests without a time limit of their own: `answerInTime((signal) => aiFetch(path, { signal }))`. One that gets no
+ * answer is cancelled, or it could get through after the learner has tried again.
+ */
+export async function answerInTime(
+  send: (signal: AbortSignal) => Promise<Response>,
+  { signal, bytesSent = 0 }: Sending = {},
+): Promise<Response> {
+  const canceller = new AbortController();
+  const cancel = () => canceller.abort();
+  if (signal?.aborted) cancel();
+  // Also while the reply streams in.
+  signal?.addEventListener('abort', cancel);
+  let isLate = false;
+  const timer = setTimeout(
+    () => {
+      isLate = true;
+      cancel();
+    },
+    LONGEST_WAIT_MS + bytesSent / SLOW_BYTES_PER_MS,
+  );
+  try {
+    return await send(canceller.signal);
+  } catch (error) {
+    throw isLate ? new TypeError('The server gave no answer', { cause: error }) : error;
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
 /** From the reply's head to its end, on a slow line too. */
 const LONGEST_BODY_MS = 60_000;
 

@@ -1,6 +1,6 @@
 import { appendUploadFile } from '@/platform/uploadFile/appendUploadFile';
 import { apiClient, getApiBase, tokenBridge, withAuthHeaders } from '@/services/apiClient';
-import { sendRequest, wholeBody } from '@/services/sendRequest';
+import { answerInTime, sendRequest, wholeBody } from '@/services/sendRequest';
 import { trackCustomEvent } from '@/services/telemetry';
 
 export function updateDisplayName(name: string): Promise<unknown> {
@@ -12,17 +12,19 @@ export function deleteAccount(): Promise<unknown> {
 }
 
 const UPLOAD_PATH = '/api/feedback/upload';
+/** Of a large screenshot. */
+const SCREENSHOT_BYTES = 1_000_000;
 
 /** Answers the address under which the server keeps the JPEG. */
 export async function uploadFeedbackImage(uri: string, signal: AbortSignal): Promise<string> {
   const body = new FormData();
   await appendUploadFile(body, { uri, name: 'feedback.jpg', type: 'image/jpeg' });
-  const response = await sendRequest(getApiBase() + UPLOAD_PATH, {
-    method: 'POST',
-    headers: withAuthHeaders({}, tokenBridge.get()),
-    body,
-    signal,
-  });
+  const headers = withAuthHeaders({}, tokenBridge.get());
+  const response = await answerInTime(
+    (ownSignal) =>
+      sendRequest(getApiBase() + UPLOAD_PATH, { method: 'POST', headers, body, signal: ownSignal }),
+    { signal, bytesSent: SCREENSHOT_BYTES },
+  );
   if (!response.ok) {
     if (response.status === 403) trackCustomEvent('signature_upload_403', { pathname: UPLOAD_PATH });
     const answer = await wholeBody(response.text()).catch(() => '');

@@ -1,5 +1,5 @@
-import { aiFetch } from '@/services/aiFetch';
-import { wholeBody } from '@/services/sendRequest';
+import { aiFetch, type AiFetchOptions } from '@/services/aiFetch';
+import { answerInTime, wholeBody } from '@/services/sendRequest';
 
 import type { ConversationListItem, CustomScenario, NewCustomScenario } from './types';
 
@@ -8,30 +8,33 @@ const CONVERSATIONS = '/api/conversation';
 /** The id may come from an address that somebody else wrote. */
 const pathOf = (conversationId: string) => `${CONVERSATIONS}/${encodeURIComponent(conversationId)}`;
 
+const ask = (path: string, options?: AiFetchOptions) =>
+  answerInTime((signal) => aiFetch(path, { ...options, signal }));
+
 async function readJson(response: Response): Promise<Record<string, unknown> | null> {
   return wholeBody(response.json());
 }
 
 /** The messages as the server keeps them; absent when it sent none. */
 export async function fetchConversationMessages(id: string): Promise<unknown[] | undefined> {
-  const response = await aiFetch(pathOf(id));
+  const response = await ask(pathOf(id));
   if (!response.ok) throw new Error(`conversation load failed: ${response.status}`);
   return (await readJson(response))?.messages as unknown[] | undefined;
 }
 
 export async function deleteConversation(id: string): Promise<void> {
-  const response = await aiFetch(pathOf(id), { method: 'DELETE' });
+  const response = await ask(pathOf(id), { method: 'DELETE' });
   if (!response.ok) throw new Error(`HTTP ${response.status}`);
 }
 
 export async function fetchConversationList(limit: number, offset: number): Promise<ConversationListItem[]> {
-  const response = await aiFetch(`${CONVERSATIONS}/list?limit=${limit}&offset=${offset}`);
+  const response = await ask(`${CONVERSATIONS}/list?limit=${limit}&offset=${offset}`);
   if (!response.ok) throw new Error(`HTTP ${response.status}`);
   return ((await readJson(response))?.conversations as ConversationListItem[] | undefined) ?? [];
 }
 
 export async function fetchCustomScenarios(): Promise<CustomScenario[]> {
-  const response = await aiFetch(`${CONVERSATIONS}/scenarios`);
+  const response = await ask(`${CONVERSATIONS}/scenarios`);
   if (!response.ok) throw new Error(`Failed to load custom topics: ${response.status}`);
   const scenarios = (await readJson(response))?.scenarios;
   return Array.isArray(scenarios) ? scenarios : [];
@@ -39,7 +42,7 @@ export async function fetchCustomScenarios(): Promise<CustomScenario[]> {
 
 /** Null when it is saved, else the server's own words, which may be empty. */
 export async function createCustomScenario(scenario: NewCustomScenario): Promise<string | null> {
-  const response = await aiFetch(`${CONVERSATIONS}/scenarios/create`, {
+  const response = await ask(`${CONVERSATIONS}/scenarios/create`, {
     method: 'POST',
     headers: { 'Content-Type': 'application/json' },
     body: JSON.stringify(scenario),
@@ -50,7 +53,7 @@ export async function createCustomScenario(scenario: NewCustomScenario): Promise
 }
 
 export async function deleteCustomScenario(id: string): Promise<void> {
-  const response = await aiFetch(`${CONVERSATIONS}/scenarios/${encodeURIComponent(id)}`, {
+  const response = await ask(`${CONVERSATIONS}/scenarios/${encodeURIComponent(id)}`, {
     method: 'DELETE',
   });
   if (!response.ok) throw new Error(`HTTP ${response.status}`);

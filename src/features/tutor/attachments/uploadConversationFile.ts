@@ -1,6 +1,6 @@
 import { appendUploadFile } from '@/platform/uploadFile/appendUploadFile';
 import { resolveApiUrl } from '@/services/aiFetch';
-import { sendRequest, wholeBody } from '@/services/sendRequest';
+import { answerInTime, sendRequest, wholeBody } from '@/services/sendRequest';
 import { tokenBridge, withAuthHeaders } from '@/services/tokenBridge';
 
 import type { FileToUpload, UploadFailureReason, UploadResult } from './types';
@@ -28,12 +28,12 @@ export async function uploadConversationFile(
   try {
     const body = new FormData();
     await appendUploadFile(body, { uri, name: name || defaultUploadName(type), type });
-    const response = await sendRequest(resolveApiUrl('/api/conversation/upload'), {
-      method: 'POST',
-      headers: withAuthHeaders({}, tokenBridge.get()),
-      body,
-      signal,
-    });
+    const address = resolveApiUrl('/api/conversation/upload');
+    const headers = withAuthHeaders({}, tokenBridge.get());
+    const response = await answerInTime(
+      (ownSignal) => sendRequest(address, { method: 'POST', headers, body, signal: ownSignal }),
+      { signal, bytesSent: size ?? MAX_FILE_BYTES },
+    );
     if (response.ok) return { ok: true, file: await wholeBody(response.json()) };
     if (response.status === 401) return failed('unauthorized');
     if (response.status === 429) return failed('rate_limited');

@@ -216,7 +216,9 @@ test('a conversation that is opened shows nothing of the last one, whatever answ
   let signal: AbortSignal | null | undefined;
   send.mockImplementationOnce((_, options) => {
     signal = options?.signal;
-    return new Promise(() => {});
+    return new Promise((_resolve, reject) => {
+      signal?.addEventListener('abort', () => reject(Object.assign(new Error(), { name: 'AbortError' })));
+    });
   });
   session.sendText('under way', false);
   await settled();

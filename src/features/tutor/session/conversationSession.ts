@@ -12,6 +12,7 @@ import { createAiChatTransport } from '@/services/aiChatTransport';
 import { aiFetch } from '@/services/aiFetch';
 import { notifyUnauthorized } from '@/services/apiClient';
 import type { RecordingResult } from '@/services/audio/useRecorder';
+import { answerInTime } from '@/services/sendRequest';
 import {
   captureError,
   trackConversationEnded,
@@ -181,7 +182,10 @@ export function createConversationSession(isOpening = false) {
   }
 
   async function sendChat(address: string, options: RequestInit): Promise<Response> {
-    const response = await aiFetch(address, options);
+    const response = await answerInTime((signal) => aiFetch(address, { ...options, signal }), {
+      signal: options.signal,
+      bytesSent: String(options.body).length,
+    });
     const id = response.headers.get('X-Conversation-Id');
     if (id && id !== store.getState().conversationId && !options.signal?.aborted) {
       setConversation(id);
