@@ -124,7 +124,7 @@ export function chatRoutes(context: ServerContext): Hono {
       user.id,
       KIND,
       async (stored): Promise<StoredConversation | null> => {
-        if (named && !stored) throw refusal(c, 404, TEXTS.noConversation);
+        if (named && !stored) throw refusal(c, 404, TEXTS.noConversation, 'CONVERSATION_NOT_FOUND');
         const { messages, place } = stored ?? { messages: [], place: null };
         if (stored && messages.length >= MOST_MESSAGES) return stored;
         kept = await toMessage(c, user.id, conversationId, sent);

@@ -22,10 +22,13 @@ export async function fetchConversationMessages(id: string): Promise<unknown[] |
   return (await readJson(response))?.messages as unknown[] | undefined;
 }
 
-export async function deleteConversation(id: string): Promise<void> {
-  const response = await ask(pathOf(id), { method: 'DELETE' });
-  if (!response.ok) throw new Error(`HTTP ${response.status}`);
+/** What was deleted in another tab or on another device is gone as well. */
+async function remove(path: string): Promise<void> {
+  const { ok, status } = await ask(path, { method: 'DELETE' });
+  if (!ok && status !== 404) throw new Error(`HTTP ${status}`);
 }
+
+export const deleteConversation = (id: string): Promise<void> => remove(pathOf(id));
 
 export async function fetchConversationList(limit: number, offset: number): Promise<ConversationListItem[]> {
   const response = await ask(`${CONVERSATIONS}/list?limit=${limit}&offset=${offset}`);
@@ -52,9 +55,5 @@ export async function createCustomScenario(scenario: NewCustomScenario): Promise
   return typeof error === 'string' ? error : '';
 }
 
-export async function deleteCustomScenario(id: string): Promise<void> {
-  const response = await ask(`${CONVERSATIONS}/scenarios/${encodeURIComponent(id)}`, {
-    method: 'DELETE',
-  });
-  if (!response.ok) throw new Error(`HTTP ${response.status}`);
-}
+export const deleteCustomScenario = (id: string): Promise<void> =>
+  remove(`${CONVERSATIONS}/scenarios/${encodeURIComponent(id)}`);

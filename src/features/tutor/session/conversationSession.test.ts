@@ -144,6 +144,23 @@ test('what the server never got returns to the composer, and stands once after t
   expect(texts()).toEqual(['hello', '']);
 });
 
+test('what is written to a conversation that was deleted elsewhere begins a new one', async () => {
+  const { session, texts, requests } = openSession();
+  fetchMessages.mockResolvedValueOnce([said('a', 'user', 'old')]);
+  await session.openConversation('gone');
+  const problem = { code: 'CONVERSATION_NOT_FOUND', error: 'It is no longer there' };
+  send.mockResolvedValueOnce(refusal(404, problem));
+  session.sendText('hello', true);
+  await settled();
+  expect(showToast).toHaveBeenCalledWith(problem.error, 'error');
+  expect([texts(), session.store.getState().prefill.text]).toEqual([[], 'hello']);
+
+  send.mockResolvedValueOnce(reply('c2'));
+  session.sendText('hello', true);
+  await settled();
+  expect(requests().map(({ conversationId }) => conversationId)).toEqual(['gone', undefined]);
+});
+
 test('a reply that breaks off is fetched whole, and where no reply begins the message returns', async () => {
   const { session, texts } = openSession();
   const half = () =>

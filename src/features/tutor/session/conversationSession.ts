@@ -41,6 +41,9 @@ import type {
 import { ConversationChatError, readChatError } from './chatError';
 
 const CHAT_PATH = '/api/ai/conversation/chat';
+const CONVERSATION_GONE = 'CONVERSATION_NOT_FOUND';
+/** The server says what the learner can do about them. */
+const EXPLAINED_CODES = ['AI_LOCKED_LEARN_WORDS', CONVERSATION_GONE];
 
 interface SessionState {
   /** Null in a new conversation, until its first reply begins. */
@@ -112,7 +115,7 @@ const textOf = ({ parts }: ConversationMessage) =>
     .trim();
 
 function failureMessage({ code, serverMessage }: Partial<ConversationChatError>): string {
-  if (code === 'AI_LOCKED_LEARN_WORDS' && serverMessage) return serverMessage;
+  if (code && EXPLAINED_CODES.includes(code) && serverMessage) return serverMessage;
   const key = code === 'CONVERSATION_FULL' ? 'conversationFull' : 'serverError';
   return i18n.t(`conversation:errors.${key}`);
 }
@@ -251,7 +254,11 @@ export function createConversationSession(isOpening = false) {
     if (isConsentMissing && problem.status !== 401) return askForConsent();
 
     const last = listed().at(-1);
-    if (last?.role === 'user') {
+    if (problem.code === CONVERSATION_GONE) {
+      // Deleted in another tab or on another device: the message begins a new one.
+      leaveConversation(null);
+      restoreDraft(lastSend);
+    } else if (last?.role === 'user') {
       undeliveredId = last.id;
       restoreDraft(lastSend);
     } else if (last) {
