@@ -67,9 +67,10 @@ test('recording ends the reading aloud, and the voice message can be heard again
   await expect.poll(() => sounds.at(-1)?.state).toBe('stopped');
 });
 
-test('a photo goes out with a question, and is still there when the chat is opened again', async ({
+test('a photo that got stuck goes out with the next press, and is still there when the chat is opened again', async ({
   page,
   api,
+  context,
 }) => {
   await page.goto('/tutor');
   await page.getByTestId('conversation-pick-image-button').click();
@@ -79,8 +80,13 @@ test('a photo goes out with a question, and is still there when the chat is open
   await page.locator('[data-testid^=library-picker-cell-]').click();
   await expect(page.getByTestId('conversation-pending-image')).toBeVisible();
   await field(page).fill('What is this?');
+  await context.setOffline(true);
+  await send(page);
+  await expect(page.getByTestId('conversation-file-unavailable')).toBeVisible();
+  await context.setOffline(false);
   await send(page);
   await expect(translations(page)).toBeVisible();
+  await expect(page.getByTestId('conversation-picture').getByRole('img')).toBeVisible();
   const { conversations } = await api.get<{ conversations: { id: string }[] }>(
     '/api/conversation/list?limit=1&offset=0',
   );

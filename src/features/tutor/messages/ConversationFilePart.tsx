@@ -47,10 +47,11 @@ interface FileViewProps extends ConversationFilePartProps {
 
 export function ImageFilePart({ part, isUser, address }: FileViewProps) {
   const [ratio, setRatio] = useState(1);
-  const [hasFailed, setFailed] = useState(false);
+  /** Once the message is sent again or stored, its picture may be there. */
+  const [failedPart, setFailedPart] = useState<typeof part | null>(null);
   const { surface } = useAppTheme();
   const token = isR2KeyReference(part.url) ? tokenBridge.get() : null;
-  if (hasFailed) return <UnavailableFileCard isUser={isUser} />;
+  if (failedPart === part) return <UnavailableFileCard isUser={isUser} />;
   return (
     <Picture
       uri={address}
@@ -60,7 +61,7 @@ export function ImageFilePart({ part, isUser, address }: FileViewProps) {
       onLoad={({ width, height }) => {
         if (width > 0 && height > 0) setRatio(width / height);
       }}
-      onError={() => setFailed(true)}
+      onError={() => setFailedPart(part)}
       style={[
         sideStyle(isUser),
         { width: PICTURE_WIDTH, aspectRatio: ratio, borderRadius: 16, backgroundColor: surface.muted },
