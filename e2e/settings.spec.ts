@@ -84,6 +84,17 @@ test('a refused meaning goes back, though the list was asked for meanwhile', asy
   await expect(toggle(page, 'sense-scope-uwe')).not.toBeChecked();
 });
 
+test('meanings that were chosen on another device show on return', async ({ page, api }) => {
+  await page.goto('/settings/learning');
+  await expect(toggle(page, 'sense-scope-common')).not.toBeChecked();
+  await api.patch(PREFERENCES, { studySenseScopes: ['default', 'common'] });
+  await page.evaluate(() => {
+    dispatchEvent(new Event('pagehide'));
+    document.dispatchEvent(new Event('visibilitychange'));
+  });
+  await expect(toggle(page, 'sense-scope-common')).toBeChecked();
+});
+
 test('a note written while the old one is on its way stays', async ({ page, api }) => {
   await api.patch(PREFERENCES, { dictionaryPersonalNote: 'old', autoAnalyze: true });
   const letOldNoteCome = await holdBack(page, `**${PREFERENCES}`);
