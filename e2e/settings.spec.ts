@@ -95,7 +95,10 @@ test('meanings that were chosen on another device show on return', async ({ page
   await expect(toggle(page, 'sense-scope-common')).toBeChecked();
 });
 
-test('a note written while the old one is on its way stays', async ({ page, api }) => {
+test('a note written while the old one is on its way stays, also when the page is closed over it', async ({
+  page,
+  api,
+}) => {
   await api.patch(PREFERENCES, { dictionaryPersonalNote: 'old', autoAnalyze: true });
   const letOldNoteCome = await holdBack(page, `**${PREFERENCES}`);
   await page.goto('/settings/dictionary');
@@ -110,6 +113,10 @@ test('a note written while the old one is on its way stays', async ({ page, api 
   await saved;
   await page.reload();
   await expect(note).toHaveValue('Keep it simple');
+
+  await note.fill('Keep it short');
+  await page.reload();
+  await expect(note).toHaveValue('Keep it short');
 });
 
 test('a report takes screenshots along, and one that fails leaves the others', async ({ page, faults }) => {

@@ -7,7 +7,8 @@ import { updateUserPreferences, type UserPreferences } from '@/stores/userPrefer
 export async function savePreferences(changed: Partial<UserPreferences>): Promise<boolean> {
   const token = tokenBridge.get();
   try {
-    await updateUserPreferences(changed);
+    // Also from a page that is closing.
+    await updateUserPreferences(changed, { keepalive: true });
   } catch (error) {
     // Whoever is signed in by now has changed nothing.
     if (tokenBridge.get() !== token) return true;

@@ -11,7 +11,10 @@ export function SettingsDictionaryScreen() {
   const settings = useSettingsData();
   const home = useSettingsHome();
   useSubmitDraftOnUnmount(settings.onPersonalNoteEndEditing);
-  useSubmitDraftOnUnmount(settings.onTikoAskPromptEndEditing);
+  useSubmitDraftOnUnmount(settings.onTikoAskPromptEndEditing, () => {
+    // Emptied, it gets the usual question back: not while somebody fetches a text from elsewhere.
+    if (settings.tikoAskPromptDraft.trim()) settings.onTikoAskPromptEndEditing();
+  });
   if (!home) return null;
   return (
     <SettingsScreenShell title={t('nav.dictionaryAi')} testID="settings-dictionary-screen">
