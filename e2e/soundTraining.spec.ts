@@ -88,3 +88,15 @@ test('a group of letters is cleared once each was answered right', async ({ page
   await page.getByTestId('training-results-retry-button').click();
   await expect(page.getByTestId('letter-training-groups')).toBeVisible();
 });
+
+test('a phone that lies on its side shows a question and its answers at once', async ({ page }) => {
+  await page.setViewportSize({ width: 844, height: 390 });
+  for (const [path, answer] of [
+    ['/training/quiz?type=initials', 'question-option-3'],
+    ['/training/basics-drill?kind=listen-consonant&group=c-dt-t', /^basics-drill-option-/],
+  ] as const) {
+    await page.goto(path);
+    await expect(page.getByTestId(answer).first()).toBeInViewport({ ratio: 1 });
+    await expect(page.getByRole('heading').last()).toBeInViewport({ ratio: 1 });
+  }
+});

@@ -66,7 +66,7 @@ export function HeroThai({
   const inlineWidth = inline?.inlineWidth ?? 0;
   const isTooWide = fit
     ? naturalWidth > 0 && fitSingleLine(inlineWidth, naturalWidth, base.fontSize, smallest).overflowsAtMin
-    : inline?.limitLines === true && naturalWidth > THAI_WIDTH_LIMIT * inlineWidth;
+    : inline?.limitLines === true && naturalWidth > (inline.oneLine ? 1 : THAI_WIDTH_LIMIT) * inlineWidth;
   useReportInlineOverflow(inlineWidth > 0 && isTooWide);
 
   const fontSize = fit ? line.fontSize : base.fontSize;
@@ -122,7 +122,9 @@ export function HeroTitle({ children, testID }: HeroTitleProps) {
   const { naturalWidth, onNaturalLayout } = useFitSingleLineFontSize(children, type.fontSize, type.fontSize);
   const inlineWidth = inline?.inlineWidth ?? 0;
   const limitLines = inline?.limitLines === true;
-  useReportInlineOverflow(limitLines && inlineWidth > 0 && naturalWidth > TITLE_WIDTH_LIMIT * inlineWidth);
+  useReportInlineOverflow(
+    limitLines && inlineWidth > 0 && naturalWidth > (inline.oneLine ? 1 : TITLE_WIDTH_LIMIT) * inlineWidth,
+  );
   const style = type as TextStyle;
   return (
     <>

@@ -5,6 +5,8 @@ export interface HeroInline {
   inlineWidth: number;
   /** The stimulus has about one line. */
   limitLines: boolean;
+  /** A text that needs a second line is too wide. */
+  oneLine?: boolean;
   /** Counts the texts that are too wide: +1 for a new one, -1 for one that fits again. */
   reportOverflow: (delta: 1 | -1) => void;
 }

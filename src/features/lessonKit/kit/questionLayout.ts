@@ -3,6 +3,11 @@ import { createContext, use } from 'react';
 
 import { tabGlassHeaderCenterMaxWidth } from '@/ui/header/glassHeaderGeometry';
 import { useContentColumnWidth, useShortWindow } from '@/ui/layout/contentSize';
+import {
+  LOWEST_UPRIGHT_WINDOW,
+  WIDE_QUESTION_BOTTOM_PADDING,
+  WIDE_QUESTION_TOP_PADDING,
+} from '@/ui/layout/layoutConstants';
 import { useWindowSize } from '@/ui/layout/windowTiers';
 import { useCardSplitWindow } from '@/ui/states/questionColumn';
 
@@ -41,6 +46,27 @@ export function useShortQuestion(): boolean {
 export function useShortWideQuestion(): boolean {
   const isWide = useWideQuestion();
   return useShortWindow() && isWide;
+}
+
+/** On a phone lying on its side, where answers below their question would be out of sight. */
+export function useAnswersBeside(): boolean {
+  const isLow = useWindowSize().height < LOWEST_UPRIGHT_WINDOW;
+  return useWideQuestion() && isLow;
+}
+
+/** Above and below a question in wide windows. */
+export function useWideQuestionPadding() {
+  const isBeside = useAnswersBeside();
+  return {
+    paddingTop: isBeside ? WIDE_QUESTION_BOTTOM_PADDING : WIDE_QUESTION_TOP_PADDING,
+    paddingBottom: WIDE_QUESTION_BOTTOM_PADDING,
+  };
+}
+
+/** A wide window's width for the question alone. */
+export function useWideQuestionPane(): boolean {
+  const isBeside = useAnswersBeside();
+  return useWideQuestion() && !isBeside;
 }
 
 export const useCardSplitFrame = () => useCardSplitWindow()?.frameWidth ?? null;

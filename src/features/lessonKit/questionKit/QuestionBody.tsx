@@ -4,10 +4,12 @@ import { type LayoutChangeEvent, View } from 'react-native';
 import {
   type QuestionAnswerSpace,
   QuestionAnswerSpaceContext,
+  useAnswersBeside,
   useWideQuestion,
   WIDE_QUESTION_COLUMN_STYLE,
 } from '../kit/questionLayout';
 import { QuestionPhoneFitContext, QuestionScrollMetricsContext } from '../kit/questionScroll';
+import { QuestionPanes } from './QuestionPanes';
 
 interface QuestionBodyProps {
   hero: ReactNode;
@@ -18,7 +20,7 @@ interface QuestionBodyProps {
   phoneFit?: boolean;
 }
 
-/** The hero over the answers. On wide windows the answers learn how much room they have. */
+/** The hero and the answers. On wide windows the answers learn how much room they have. */
 export function QuestionBody({ hero, children, testID, phoneFit = false }: QuestionBodyProps) {
   const isWide = useWideQuestion();
   usePhoneFitClaim(phoneFit && !isWide);
@@ -29,16 +31,14 @@ export function QuestionBody({ hero, children, testID, phoneFit = false }: Quest
       onLayout={onBodyLayout}
       style={[{ width: '100%' }, isWide && { flexGrow: 1, justifyContent: 'center' }]}
     >
-      <View
-        testID="question-body-column"
+      <QuestionPanes
+        hero={hero}
         onLayout={onColumnLayout}
-        style={[{ gap: 16 }, isWide && WIDE_QUESTION_COLUMN_STYLE]}
+        onAnswerLayout={onAnswerLayout}
+        style={isWide && WIDE_QUESTION_COLUMN_STYLE}
       >
-        <View testID="question-pane-hero">{hero}</View>
-        <View testID="question-pane-answer" onLayout={onAnswerLayout} style={{ gap: 16 }}>
-          <QuestionAnswerSpaceContext value={space}>{children}</QuestionAnswerSpaceContext>
-        </View>
-      </View>
+        <QuestionAnswerSpaceContext value={space}>{children}</QuestionAnswerSpaceContext>
+      </QuestionPanes>
     </View>
   );
 }
@@ -61,6 +61,7 @@ const UNMEASURED: Measured = { body: 0, column: 0, answerWidth: 0, answer: 0 };
 
 function useAnswerSpace(isWide: boolean) {
   const metrics = use(QuestionScrollMetricsContext);
+  const isBeside = useAnswersBeside();
   const [measured, setMeasured] = useState(UNMEASURED);
   const keep = (change: Partial<Measured>) => {
     if (!isWide) return;
@@ -75,9 +76,10 @@ function useAnswerSpace(isWide: boolean) {
   const { body, column, answerWidth, answer } = measured;
   let space: QuestionAnswerSpace | null = null;
   if (isWide && answerWidth > 0) {
+    const above = isBeside ? 0 : column - answer;
     const available =
       metrics && body > 0 && column > 0
-        ? metrics.viewportHeight - (metrics.contentHeight - body) - (column - answer)
+        ? metrics.viewportHeight - (metrics.contentHeight - body) - above
         : null;
     space = { width: answerWidth, available, used: answer };
   }

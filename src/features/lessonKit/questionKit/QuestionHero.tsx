@@ -10,10 +10,11 @@ import { useMeasuredSize } from '@/ui/layout/useMeasuredSize';
 import { HeroThaiInlineContext } from '../kit/heroContexts';
 import {
   COMPACT_HERO_PADDING,
+  useAnswersBeside,
   useCompactPhoneQuestion,
   useCompactQuestion,
   useShortQuestion,
-  useWideQuestion,
+  useWideQuestionPane,
 } from '../kit/questionLayout';
 import { SessionHero } from '../kit/SessionHero';
 import { flattenFragments } from './flattenFragments';
@@ -72,7 +73,9 @@ const isAudio = (node: ReactNode) => isValidElement(node) && node.type === HeroA
 
 /** The sound stands beside the rest on compact layouts, until a text says that it is too wide for that. */
 function Stimulus({ isCompact, children }: { isCompact: boolean; children: ReactNode }) {
-  const isWide = useWideQuestion();
+  const isWide = useWideQuestionPane();
+  // Beside its answers a question is narrower than on phones: Thai would break within words.
+  const oneLine = useAnswersBeside();
   const row = useMeasuredSize();
   const audio = useMeasuredSize();
   const [overflowing, setOverflowing] = useState(0);
@@ -108,7 +111,9 @@ function Stimulus({ isCompact, children }: { isCompact: boolean; children: React
     </View>
   );
   return (
-    <HeroThaiInlineContext value={canBeInline ? { inlineWidth, limitLines: !isWide, reportOverflow } : null}>
+    <HeroThaiInlineContext
+      value={canBeInline ? { inlineWidth, limitLines: !isWide, oneLine, reportOverflow } : null}
+    >
       <View
         testID={isInline ? 'question-hero-stimulus-row' : undefined}
         onLayout={row.onLayout}

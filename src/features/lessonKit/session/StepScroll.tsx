@@ -10,10 +10,9 @@ import {
 import { afterTwoFrames } from '@/platform/afterTwoFrames';
 import { useContentFocus } from '@/platform/pageFocus/pageFocus';
 import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
-import { WIDE_QUESTION_BOTTOM_PADDING, WIDE_QUESTION_TOP_PADDING } from '@/ui/layout/layoutConstants';
 import { scrollToRevealBottom, useKeepFocusedInputVisible } from '@/ui/layout/stepScrolling';
 
-import { useCardSplitWindow, useWideQuestion } from '../kit/questionLayout';
+import { useCardSplitWindow, useWideQuestion, useWideQuestionPadding } from '../kit/questionLayout';
 import { useQuestionScroll } from '../kit/questionScroll';
 import {
   CourseV3ScrollControlProvider,
@@ -104,10 +103,9 @@ export function StepScroll({
 function useStepPadding(isQuestion: boolean, isSplit: boolean) {
   const isWideWindow = useWideQuestion();
   const splitWindow = useCardSplitWindow();
+  const widePadding = useWideQuestionPadding();
   const isWide = (isWideWindow && isQuestion) || (splitWindow !== null && isSplit);
-  return isWide
-    ? { paddingTop: WIDE_QUESTION_TOP_PADDING, paddingBottom: WIDE_QUESTION_BOTTOM_PADDING }
-    : { paddingTop: 4, paddingBottom: 32 };
+  return isWide ? widePadding : { paddingTop: 4, paddingBottom: 32 };
 }
 
 interface ScrollServicesProps {

@@ -3,7 +3,11 @@ import { type LayoutChangeEvent, ScrollView, type StyleProp, View, type ViewStyl
 
 import { QuestionHost } from '@/features/exercises/QuestionHost';
 import { SkipLink } from '@/features/exercises/SkipLink';
-import { useWideQuestion, WIDE_QUESTION_COLUMN_STYLE } from '@/features/lessonKit/kit/questionLayout';
+import {
+  useWideQuestion,
+  useWideQuestionPadding,
+  WIDE_QUESTION_COLUMN_STYLE,
+} from '@/features/lessonKit/kit/questionLayout';
 import { useQuestionScroll } from '@/features/lessonKit/kit/questionScroll';
 import { useSessionQuestionScreen } from '@/features/lessonKit/kit/sessionFooter';
 import { SessionFooterDock } from '@/features/lessonKit/kit/SessionFooterDock';
@@ -11,7 +15,6 @@ import { useTranslation } from '@/locales/i18n';
 import { useContentFocus } from '@/platform/pageFocus/pageFocus';
 import { useClaimFloatingBall } from '@/stores/navigationStore';
 import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
-import { WIDE_QUESTION_BOTTOM_PADDING, WIDE_QUESTION_TOP_PADDING } from '@/ui/layout/layoutConstants';
 import { useKeepFocusedInputVisible } from '@/ui/layout/stepScrolling';
 
 interface PhonePadding {
@@ -87,6 +90,7 @@ function QuestionScroll({
   children,
 }: QuestionScrollProps) {
   const isWide = useWideQuestion();
+  const widePadding = useWideQuestionPadding();
   const measures = useQuestionScroll();
   const columnStyles = useColumnScrollStyles();
   const ownRef = useRef<ScrollView>(null);
@@ -96,9 +100,7 @@ function QuestionScroll({
   useContentFocus(innerViewRef);
   useSessionQuestionScreen();
 
-  const padding = isWide
-    ? { paddingTop: WIDE_QUESTION_TOP_PADDING, paddingBottom: WIDE_QUESTION_BOTTOM_PADDING }
-    : phoneContentStyle;
+  const padding = isWide ? widePadding : phoneContentStyle;
   return (
     <ScrollView
       ref={ownRef}

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { useCompactPhoneQuestion, useShortQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { QuestionPanes } from '@/features/lessonKit/questionKit/QuestionPanes';
 import { useWebNumberKeys } from '@/features/lessonKit/questionKit/webKeys';
 import { useTranslation } from '@/locales/i18n';
 import { hapticError, hapticSuccess } from '@/stores/haptics';
@@ -64,8 +65,7 @@ function Question({ correctAnswer, options, onAnswer, ...hero }: IpaFillBlankPro
     return option === picked ? 'wrong' : 'other';
   };
   return (
-    <View style={{ gap: 16 }}>
-      <Hero {...hero} isAnswered={!isOpen} />
+    <QuestionPanes hero={<Hero {...hero} isAnswered={!isOpen} />}>
       <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 8 }}>
         {options.map((option, index) => (
           <IpaOption
@@ -77,7 +77,7 @@ function Question({ correctAnswer, options, onAnswer, ...hero }: IpaFillBlankPro
           />
         ))}
       </View>
-    </View>
+    </QuestionPanes>
   );
 }
 

@@ -1,7 +1,11 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { useShortQuestion, useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import {
+  useAnswersBeside,
+  useShortQuestion,
+  useWideQuestionPane,
+} from '@/features/lessonKit/kit/questionLayout';
 import { useTranslation } from '@/locales/i18n';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { AudioPlayButton } from '@/ui/controls/AudioPlayButton';
@@ -36,7 +40,7 @@ interface SlicerHeroProps {
 export function SlicerHero(props: SlicerHeroProps) {
   const { word, slices, isCorrect, showInstruction, isPlaying, onPlay, onChange } = props;
   const { t } = useTranslation('training');
-  const isWide = useWideQuestion();
+  const isWide = useWideQuestionPane();
   const isCompact = useShortQuestion() || !isWide;
   return (
     <TonalSurface neutral testID="syllable-hero" style={{ gap: 16, padding: trainingHeroPadding(isCompact) }}>
@@ -65,8 +69,9 @@ export function SlicerHero(props: SlicerHeroProps) {
 function HeroHead({ isAnswered, showInstruction }: { isAnswered: boolean; showInstruction: boolean }) {
   const { t } = useTranslation('training');
   const { surface } = useAppTheme();
-  const isWide = useWideQuestion();
-  const [isOpen, setOpen] = useState(showInstruction);
+  const isWide = useWideQuestionPane();
+  const isBeside = useAnswersBeside();
+  const [isOpen, setOpen] = useState(showInstruction && !isBeside);
   return (
     <View style={{ gap: 6 }}>
       {isWide && (

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 
 import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
 import { SessionFooter, SessionFooterLeading } from '@/features/lessonKit/kit/sessionFooter';
+import { QuestionPanes } from '@/features/lessonKit/questionKit/QuestionPanes';
 import { SubmitPressable } from '@/features/lessonKit/questionKit/SubmitPressable';
 import { useTranslation } from '@/locales/i18n';
 import { hapticError, hapticImpact, hapticSuccess } from '@/stores/haptics';
@@ -62,16 +63,19 @@ function Slicer({ question, onComplete, showInstruction = true }: SyllableSlicer
     onComplete(isRight, answerDetails(word.thai, slices));
   };
   return (
-    <View style={{ gap: 16 }}>
-      <SlicerHero
-        word={word}
-        slices={slices}
-        isCorrect={isCorrect}
-        showInstruction={showInstruction}
-        isPlaying={sound.isPlaying}
-        onPlay={sound.say}
-        onChange={change}
-      />
+    <QuestionPanes
+      hero={
+        <SlicerHero
+          word={word}
+          slices={slices}
+          isCorrect={isCorrect}
+          showInstruction={showInstruction}
+          isPlaying={sound.isPlaying}
+          onPlay={sound.say}
+          onChange={change}
+        />
+      }
+    >
       {isAnswered ? (
         <SlicerResult question={question} isCorrect={isCorrect} />
       ) : (
@@ -89,7 +93,7 @@ function Slicer({ question, onComplete, showInstruction = true }: SyllableSlicer
           />
         </>
       )}
-    </View>
+    </QuestionPanes>
   );
 }
 

@@ -3,7 +3,7 @@ import { ScrollView, View, type ViewStyle } from 'react-native';
 
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import { useContentLocale } from '@/features/courseContent/useContentLocale';
-import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { useWideQuestionPane } from '@/features/lessonKit/kit/questionLayout';
 import { chosenProps } from '@/platform/chosen/chosenProps';
 import { IN_THAI } from '@/platform/textLanguage/textLanguage';
 import { BareButton } from '@/ui/buttons/BareButton';
@@ -27,7 +27,7 @@ interface SyllableTilesProps {
 
 /** The word's units side by side. Between them it can be cut; each can be marked silent, or as said once more. */
 export function SyllableTiles({ thai, slices, isCorrect, onChange }: SyllableTilesProps) {
-  const isWide = useWideQuestion();
+  const isWide = useWideQuestionPane();
   const [width, setWidth] = useState(0);
   const units = splitThaiOrthographicUnits(thai);
   const metrics = syllableUnitMetrics(units.length, isWide ? 0 : width);

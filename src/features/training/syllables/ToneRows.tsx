@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 
-import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { useWideQuestionPane } from '@/features/lessonKit/kit/questionLayout';
 import { useTranslation } from '@/locales/i18n';
 import { chosenProps } from '@/platform/chosen/chosenProps';
 import { BareButton } from '@/ui/buttons/BareButton';
@@ -29,7 +29,7 @@ interface ToneRowsProps {
 export function ToneRows({ rows, tones, toneCount, onChoose }: ToneRowsProps) {
   const { t } = useTranslation('training');
   const { surface } = useAppTheme();
-  const isWide = useWideQuestion();
+  const isWide = useWideQuestionPane();
   if (rows.length === 0) return null;
   const Row = isWide ? WideToneRow : PhoneToneRow;
   return (
@@ -71,7 +71,7 @@ interface ToneButtonProps {
 function ToneButton({ option: { key, symbol }, isChosen, onPress, testID }: ToneButtonProps) {
   const { t } = useTranslation('training');
   const { surface, isDark } = useAppTheme();
-  const isWide = useWideQuestion();
+  const isWide = useWideQuestionPane();
   return (
     <BareButton
       testID={testID}
