@@ -7,6 +7,8 @@ import type { GameId } from '@/features/gameKit/vocabulary';
 import { useTranslation } from '@/locales/i18n';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
+import { LOWEST_UPRIGHT_WINDOW } from '@/ui/layout/layoutConstants';
+import { useWindowSize } from '@/ui/layout/windowTiers';
 import { PAGE_SHEET_PADDING } from '@/ui/sheet/PageSheet';
 import { displayTypography } from '@/ui/text/displayTypography';
 import { Text } from '@/ui/text/Text';
@@ -28,16 +30,17 @@ interface CoverFrameProps {
   children: ReactNode;
 }
 
-/** Hides the board, but for the keyboard, which stays where it was. */
+/** Hides the board, but for the keyboard, which stays where it was, if that leaves room for the message. */
 export function CoverFrame({ gameId, layout, testID, children }: CoverFrameProps) {
   const { surface } = useAppTheme();
+  const isLow = useWindowSize().height < LOWEST_UPRIGHT_WINDOW;
   return (
     <View
       testID={testID}
       style={[StyleSheet.absoluteFill, { zIndex: 2, backgroundColor: surface.cardBackground }]}
     >
       <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center', padding: 16 }}>{children}</View>
-      {hasKeyboard(gameId) && <DimmedKeyboard layout={layout} testID={`${testID}-keyboard`} />}
+      {hasKeyboard(gameId) && !isLow && <DimmedKeyboard layout={layout} testID={`${testID}-keyboard`} />}
     </View>
   );
 }

@@ -11,6 +11,7 @@ import {
 import { getGameMeta } from '@/features/gameKit/gameRegistry';
 import type { GameId } from '@/features/gameKit/vocabulary';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
+import { ColumnScrollArea } from '@/ui/layout/contentColumns';
 import { useShortWindow } from '@/ui/layout/contentSize';
 import { LOWEST_UPRIGHT_WINDOW } from '@/ui/layout/layoutConstants';
 import { type Size, useMeasuredSize } from '@/ui/layout/useMeasuredSize';
@@ -69,7 +70,11 @@ export function GameScreen(props: GameScreenProps) {
   const wide = useCardSplitWindow();
   const lying = useLyingPhone();
   if (wide) return <SplitGameScreen {...props} {...ROOMY} frameWidth={wide.frameWidth} />;
-  if (lying) return <SplitGameScreen {...props} {...LOW} frameWidth={lying.frameWidth} isLow />;
+  if (lying) {
+    // The bar is as wide as the game then.
+    const header = <ColumnScrollArea maxWidth={null}>{props.header}</ColumnScrollArea>;
+    return <SplitGameScreen {...props} {...LOW} header={header} frameWidth={lying.frameWidth} isLow />;
+  }
   return <StackedGameScreen {...props} />;
 }
 

@@ -21,6 +21,8 @@ import { gameAnimationConfig } from '../../play/gameAnimationConfig';
 
 const SWELL = { scale: 1.12, ms: 90 };
 const SMALL_START = 0.6;
+/** In smaller tiles the sign beside the class would stand above the letter, like a Thai mark. */
+const ROOM_FOR_SIGN = 64;
 const MOVE = { ...standardSpring.defaultSpatial, ...gameAnimationConfig(false) };
 const FADE = { ...standardSpring.defaultEffects, ...gameAnimationConfig(false) };
 
@@ -78,7 +80,7 @@ export const Tile = memo(function Tile(props: TileProps) {
           >
             {tile.initialSound}
           </IpaText>
-          <View style={styles.classMark}>
+          <View style={[styles.classMark, size < ROOM_FOR_SIGN && styles.apart]}>
             <Text testID={`${testID}-class`} maxFontSizeMultiplier={1} style={small}>
               {tile.class}
             </Text>
@@ -140,5 +142,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   classMark: { position: 'absolute', top: 5, left: 7, flexDirection: 'row', gap: 3 },
+  apart: { right: 7, justifyContent: 'space-between' },
   value: { position: 'absolute', bottom: 4, right: 7 },
 });

@@ -31,8 +31,8 @@ export function TripleBoard(props: GameBoardProps<TripleState, TripleAction>) {
   const { t } = useTranslation('games');
   const { surface } = useAppTheme();
   const size = tripleTileSize(boardSize, config);
-  const step = size + TILE_GAP;
-  const width = gridLength(size, config.gridCols);
+  const step = { x: size.width + TILE_GAP, y: size.height + TILE_GAP };
+  const width = gridLength(size.width, config.gridCols);
 
   const isRunning = !paused && state.status === 'playing' && state.batchValidSwaps < state.batchTarget;
   const isLocked = useSwapLock(state);
@@ -61,9 +61,9 @@ export function TripleBoard(props: GameBoardProps<TripleState, TripleAction>) {
       senseOrdinal={tile.senseOrdinal}
       senseCount={tile.senseCount}
       colorIndex={tile.colorIndex}
-      x={tile.gridPosition.col * step}
-      y={tile.gridPosition.row * step}
-      size={size}
+      x={tile.gridPosition.col * step.x}
+      y={tile.gridPosition.row * step.y}
+      {...size}
       isSelected={!leaving && selected !== null && isSameCell(selected, tile.gridPosition)}
       isHinted={!leaving && hintCells.some((cell) => isSameCell(cell, tile.gridPosition))}
       leaving={leaving}
@@ -91,7 +91,7 @@ export function TripleBoard(props: GameBoardProps<TripleState, TripleAction>) {
       <View
         ref={board}
         {...swipe}
-        style={[HANDLES_FINGERS, { width, height: gridLength(size, config.gridRows) }]}
+        style={[HANDLES_FINGERS, { width, height: gridLength(size.height, config.gridRows) }]}
       >
         {[...ghosts, ...tiles]
           .sort((a, b) => rankOf(a) - rankOf(b))
@@ -179,7 +179,7 @@ interface SwapInput {
   dispatch: (action: TripleAction) => void;
   effects: GameEffectsChannel;
   isOpen: boolean;
-  step: number;
+  step: { x: number; y: number };
 }
 
 /** Two taps on neighbours swap them, and so does a swipe. */
@@ -210,8 +210,8 @@ function useSwaps({ state, dispatch, effects, isOpen, step }: SwapInput) {
     const { from, to } = swapped;
     const tileId = grid[from.row]?.[from.col]?.id;
     if (!tileId) return;
-    const dx = (to.col - from.col) * step * 0.5;
-    const dy = (to.row - from.row) * step * 0.5;
+    const dx = (to.col - from.col) * step.x * 0.5;
+    const dy = (to.row - from.row) * step.y * 0.5;
     setBounce({ tileId, dx, dy });
   });
   useEffect(() => {

@@ -10,13 +10,12 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { FittedThai, useThaiMeasure } from '../tiles/FittedThai';
 import { hintColors } from '../tiles/hintColors';
-import { mayOverflow, tripleIpaSize, tripleTextBox } from './tripleViews';
+import type { TileSize } from '../tiles/tileSizes';
+import { LOWEST_WITH_MARKS, mayOverflow, tripleIpaSize, tripleTextBox } from './tripleViews';
 
 export const MOVE_MS = 180;
 const FADE_MS = 150;
 const RADIUS = 10;
-/** Smaller tiles have room for the word alone. */
-const MIN_SIZE_FOR_IPA = 40;
 
 /** How far a tile moves that may not be swapped. */
 export interface TileBounce {
@@ -35,7 +34,8 @@ interface TripleTileProps {
   colorIndex: number;
   x: number;
   y: number;
-  size: number;
+  width: number;
+  height: number;
   isSelected: boolean;
   isHinted: boolean;
   /** Was cleared, and fades out. */
@@ -53,7 +53,7 @@ interface TripleTileProps {
  * For the same reason nothing that changes with every swap comes in from outside.
  */
 export const TripleTile = memo(function TripleTile(props: TripleTileProps) {
-  const { tileId, thai, x, y, size, isSelected, isHinted, leaving, reducedMotion, bounce } = props;
+  const { tileId, thai, x, y, width, height, isSelected, isHinted, leaving, reducedMotion, bounce } = props;
   const { senseOrdinal, senseCount = 1 } = props;
   const { surface, brandPrimary, resolvedTheme } = useAppTheme();
   const colors = hintColors(props.colorIndex, resolvedTheme);
@@ -64,8 +64,8 @@ export const TripleTile = memo(function TripleTile(props: TripleTileProps) {
       style={[
         styles.place,
         {
-          width: size,
-          height: size,
+          width,
+          height,
           zIndex: bounce ? 2 : leaving ? 0 : 1,
           opacity: leaving ? 0 : 1,
           transform: [{ translateX: x }, { translateY: y }],
@@ -76,7 +76,7 @@ export const TripleTile = memo(function TripleTile(props: TripleTileProps) {
         leaving && styles.untouchable,
       ]}
     >
-      <Animated.View style={[styles.fill, props.animateIn && entrance(size, reducedMotion)]}>
+      <Animated.View style={[styles.fill, props.animateIn && entrance(height, reducedMotion)]}>
         <Animated.View style={[styles.fill, bounce && !reducedMotion && bounceAnimation(bounce)]}>
           {isHinted && <View style={[styles.hintRing, { borderColor: brandPrimary }]} />}
           <BareButton
@@ -95,8 +95,8 @@ export const TripleTile = memo(function TripleTile(props: TripleTileProps) {
               },
             ]}
           >
-            <TileTexts thai={thai} ipa={props.ipa} size={size} color={colors.on} />
-            {senseCount > 1 && size >= MIN_SIZE_FOR_IPA && (
+            <TileTexts thai={thai} ipa={props.ipa} width={width} height={height} color={colors.on} />
+            {senseCount > 1 && height >= LOWEST_WITH_MARKS && (
               <Text maxFontSizeMultiplier={1} style={[styles.sense, { color: colors.on }]}>
                 {`${senseOrdinal}/${senseCount}`}
               </Text>
@@ -109,12 +109,18 @@ export const TripleTile = memo(function TripleTile(props: TripleTileProps) {
   );
 });
 
-function TileTexts({ thai, ipa, size, color }: { thai: string; ipa?: string; size: number; color: string }) {
-  const shownIpa = size >= MIN_SIZE_FOR_IPA ? ipa : undefined;
-  const { thaiMax, textWidth } = tripleTextBox(size, !!shownIpa);
+interface TileTextsProps extends TileSize {
+  thai: string;
+  ipa?: string;
+  color: string;
+}
+
+function TileTexts({ thai, ipa, width, height, color }: TileTextsProps) {
+  const shownIpa = height >= LOWEST_WITH_MARKS ? ipa : undefined;
+  const { thaiMax, textWidth } = tripleTextBox({ width, height }, !!shownIpa);
   const measure = useThaiMeasure(thai, thaiMax);
   return (
-    <View style={{ maxWidth: size - 4, alignItems: 'center' }}>
+    <View style={{ maxWidth: width - 4, alignItems: 'center' }}>
       <FittedThai
         text={thai}
         ipa={shownIpa}
@@ -129,9 +135,9 @@ function TileTexts({ thai, ipa, size, color }: { thai: string; ipa?: string; siz
   );
 }
 
-const entrance = (size: number, reducedMotion: boolean) => ({
+const entrance = (height: number, reducedMotion: boolean) => ({
   animationName: {
-    from: { opacity: 0, transform: [{ translateY: reducedMotion ? 0 : -2 * size }] },
+    from: { opacity: 0, transform: [{ translateY: reducedMotion ? 0 : -2 * height }] },
     to: { opacity: 1, transform: [{ translateY: 0 }] },
   },
   animationDuration: MOVE_MS,

@@ -48,27 +48,36 @@ export function tripleResultStats(
 
 // Sizes
 
-export function tripleTileSize(board: TileSize, { gridRows, gridCols }: TripleConfig): number {
-  const height = board.height - TIMER_HEIGHT - (isLowBoard(board) ? 0 : FOOTER_HEIGHT);
-  const room = (length: number, count: number) => (length - TILE_GAP * (count - 1)) / count;
-  return Math.floor(Math.min(room(board.width, gridCols), room(height, gridRows)));
+/** Squares. On a low board these would be too small to read, so there the tiles take its whole width. */
+export function tripleTileSize(board: TileSize, { gridRows, gridCols }: TripleConfig): TileSize {
+  const isLow = isLowBoard(board);
+  const room = (length: number, count: number) => Math.floor((length - TILE_GAP * (count - 1)) / count);
+  const width = room(board.width, gridCols);
+  const height = room(board.height - TIMER_HEIGHT - (isLow ? 0 : FOOTER_HEIGHT), gridRows);
+  const side = Math.min(width, height);
+  return { width: isLow ? width : side, height: side };
 }
 
 export const gridLength = (tileSize: number, count: number): number =>
   tileSize * count + TILE_GAP * (count - 1);
 
+/** Lower tiles have room for the word alone. */
+export const LOWEST_WITH_MARKS = 40;
 const SMALLEST = 8;
 const TOP_PADDING = 8;
 const readingMax = (thaiSize: number) => Math.max(SMALLEST, Math.round(0.6 * thaiSize));
 
 /** The room for a tile's texts, and the size at which they fill its height. */
-export function tripleTextBox(size: number, showIpa: boolean): { thaiMax: number; textWidth: number } {
-  const room = size - 4 - TOP_PADDING;
+export function tripleTextBox(
+  { width, height }: TileSize,
+  showIpa: boolean,
+): { thaiMax: number; textWidth: number } {
+  const room = height - 4 - (height < LOWEST_WITH_MARKS ? 0 : TOP_PADDING);
   const heightAt = (thai: number) =>
     thaiLineBoxHeight(thai, true) + (showIpa ? ipaLineHeight(readingMax(thai)) : 0);
-  let thaiMax = Math.max(SMALLEST, Math.round(0.32 * size));
+  let thaiMax = Math.max(SMALLEST, Math.round(0.32 * width));
   while (thaiMax > SMALLEST && heightAt(thaiMax) > room) thaiMax--;
-  return { thaiMax, textWidth: size - 8 };
+  return { thaiMax, textWidth: width - 8 };
 }
 
 const oneLine = { height: Infinity, maxLines: 1, minSize: SMALLEST };
