@@ -1,7 +1,7 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { ScrollView, type ScrollViewProps, View } from 'react-native';
 
-import { useContentAreaWidth, useSideNavWidth } from './contentColumns';
+import { ColumnScrollArea, useContentAreaWidth, useSideNavWidth } from './contentColumns';
 import {
   WIDE_DASHBOARD_COLUMN_GAP,
   WIDE_DASHBOARD_GUTTER,
@@ -16,6 +16,17 @@ import { useWindowSize } from './windowTiers';
 export const useListDetailSplit = () => isListDetailSplit(useContentAreaWidth(), useSideNavWidth());
 export const useTabWideLayout = () => getTabWideLayout(useWindowSize().width, useContentAreaWidth());
 export const useHomeWideLayout = () => getHomeWideLayout(useWindowSize().width, useContentAreaWidth());
+
+const SINGLE_GUTTER = 24;
+/** What other pages keep at each side of their column. */
+const COLUMN_INSET = 20;
+
+/** Around the top bar of a page that has such a frame: its buttons stand above the frame's content. */
+export function WideDashboardBar({ layout, children }: { layout: WideLayout; children?: ReactNode }) {
+  const contentWidth =
+    layout === 'split' ? WIDE_DASHBOARD_SPLIT_CONTENT_WIDTH : WIDE_DASHBOARD_MAIN_WIDTH - 2 * SINGLE_GUTTER;
+  return <ColumnScrollArea maxWidth={contentWidth + 2 * COLUMN_INSET}>{children}</ColumnScrollArea>;
+}
 
 interface WideDashboardFrameProps {
   layout: WideLayout;
@@ -44,7 +55,7 @@ export function WideDashboardFrame({
           maxWidth: WIDE_DASHBOARD_SPLIT_CONTENT_WIDTH + 2 * WIDE_DASHBOARD_GUTTER,
           paddingHorizontal: WIDE_DASHBOARD_GUTTER,
         }
-      : { maxWidth: WIDE_DASHBOARD_MAIN_WIDTH, paddingHorizontal: 24 };
+      : { maxWidth: WIDE_DASHBOARD_MAIN_WIDTH, paddingHorizontal: SINGLE_GUTTER };
   return (
     <ScrollView
       style={{ flex: 1 }}

@@ -8,7 +8,12 @@ import { useApi } from '@/services/useApi';
 import { SubpageTopBar } from '@/shell/chrome/SubpageTopBar';
 import { TextLink } from '@/ui/buttons/TextLink';
 import { useOnReturn } from '@/ui/layout/useOnReturn';
-import { useTabWideLayout, WideDashboardColumns, WideDashboardFrame } from '@/ui/layout/wideLayouts';
+import {
+  useTabWideLayout,
+  WideDashboardBar,
+  WideDashboardColumns,
+  WideDashboardFrame,
+} from '@/ui/layout/wideLayouts';
 import { useWindowSize } from '@/ui/layout/windowTiers';
 import { PageSheet } from '@/ui/sheet/PageSheet';
 import { Text } from '@/ui/text/Text';
@@ -76,7 +81,7 @@ export function GamesHubScreen() {
   const isSplit = wideLayout === 'split';
   return (
     <>
-      {bar}
+      <WideDashboardBar layout={wideLayout}>{bar}</WideDashboardBar>
       <WideDashboardFrame
         layout={wideLayout}
         testID="game-hub-frame"

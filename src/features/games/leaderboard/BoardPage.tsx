@@ -4,7 +4,7 @@ import { Animated, ScrollView, View } from 'react-native';
 import { USE_NATIVE_DRIVER } from '@/platform/animationDriver/animationDriver';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import type { WideLayout } from '@/ui/layout/tabLayout';
-import { WideDashboardColumns, WideDashboardFrame } from '@/ui/layout/wideLayouts';
+import { WideDashboardBar, WideDashboardColumns, WideDashboardFrame } from '@/ui/layout/wideLayouts';
 import { PageSheet } from '@/ui/sheet/PageSheet';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
@@ -78,7 +78,7 @@ export function BoardPage(props: BoardPageProps) {
   }
   return (
     <View testID={testID} style={{ flex: 1, backgroundColor: surface.appBackground }}>
-      {topBar}
+      <WideDashboardBar layout={layout}>{topBar}</WideDashboardBar>
       <WideDashboardFrame
         layout={layout}
         testID={`${testID}-frame`}
