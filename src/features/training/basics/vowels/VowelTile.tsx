@@ -54,8 +54,6 @@ export function VowelTile(tile: VowelTileProps) {
   const target = useRevealWhen(highlighted, 'sight');
   const style: ViewStyle = {
     flexDirection: 'row',
-    // Narrow phones have no room for two ways to write it beside each other.
-    flexWrap: items.length > 1 ? 'wrap' : 'nowrap',
     alignItems: 'center',
     gap: 8,
     width: '100%',
