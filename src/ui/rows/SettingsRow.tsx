@@ -218,7 +218,7 @@ function Trailing(props: SettingsRowProps) {
       );
       if (!hasValue) return chevron;
       return (
-        <View style={[VALUE_BOX, { flexDirection: 'row', alignItems: 'center', gap: 4 }]}>
+        <View style={VALUE_AND_CHEVRON}>
           <Value>{value}</Value>
           {chevron}
         </View>
@@ -248,6 +248,14 @@ function Trailing(props: SettingsRowProps) {
 }
 
 const VALUE_BOX: ViewStyle = { flexShrink: 0, maxWidth: '50%' };
+/** The chevron takes nothing of the value's half. */
+const VALUE_AND_CHEVRON: ViewStyle = {
+  flexShrink: 0,
+  maxWidth: '60%',
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: 4,
+};
 
 function Value({ children }: { children: ReactNode }) {
   const { surface } = useAppTheme();

@@ -49,6 +49,7 @@ export function FillModeSheet({ visible, value, onClose, onChange }: FillModeShe
     >
       <View style={{ paddingVertical: 8 }}>
         <M3SegmentedControl
+          sizing="content"
           value={value}
           options={(['consonant', 'vowel', 'mixed'] as const).map((mode) => ({
             value: mode,
