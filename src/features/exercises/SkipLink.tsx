@@ -19,13 +19,20 @@ interface SkipLinkProps {
 export function SkipLink({ onPress, children, testID, fontSize = 12, inFooter = false }: SkipLinkProps) {
   const { surface } = useAppTheme();
   const isWide = useWideQuestion();
+  const isBesideSubmit = inFooter && isWide;
   const link = (
     <Pressable
       testID={testID}
       accessibilityRole="button"
       // The next question has its own link at the same place.
       onPress={(event) => !isSecondTap(event) && onPress()}
-      style={{ minHeight: 44, alignSelf: 'center', justifyContent: 'center' }}
+      style={{
+        // A long one takes a second line there.
+        flexShrink: isBesideSubmit ? 1 : 0,
+        minHeight: 44,
+        alignSelf: 'center',
+        justifyContent: 'center',
+      }}
     >
       <Text
         style={{ fontSize, textAlign: 'center', textDecorationLine: 'underline', color: surface.mutedText }}
@@ -34,5 +41,5 @@ export function SkipLink({ onPress, children, testID, fontSize = 12, inFooter = 
       </Text>
     </Pressable>
   );
-  return inFooter && isWide ? <SessionFooterLeading>{link}</SessionFooterLeading> : link;
+  return isBesideSubmit ? <SessionFooterLeading>{link}</SessionFooterLeading> : link;
 }
