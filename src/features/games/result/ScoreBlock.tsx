@@ -90,8 +90,10 @@ export function SavedScore({ game, score, isRecord }: SavedScoreProps) {
         maxFontSizeMultiplier={DISPLAY_NUMBER_MAX_FONT_SCALE}
         onLayout={fit.onNaturalLayout}
       />
-      <View style={{ flex: 1, minWidth: 0 }}>
-        <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 }}>
+      <View style={{ flex: 1, minWidth: 0, gap: 4 }}>
+        <View
+          style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 4 }}
+        >
           <Caption isHeading>{title}</Caption>
           {isRecord && <StatusBadge testID="game-result-new-record" label={t('native.result.newRecord')} />}
         </View>
