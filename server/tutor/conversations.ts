@@ -33,7 +33,8 @@ export function titleOf({ messages }: StoredConversation): string {
     return typed.length > 0 ? typed : parts.flatMap(documentName);
   });
   const letters = [...(texts[0] ?? '').replace(/\s+/g, ' ').trim()];
-  return letters.slice(0, TITLE_LETTERS).join('').trim();
+  if (letters.length <= TITLE_LETTERS) return letters.join('');
+  return `${letters.slice(0, TITLE_LETTERS).join('').trimEnd()}…`;
 }
 
 export const learnerTexts = (messages: ConversationMessage[]): string[] =>

@@ -87,7 +87,7 @@ test('a talk is stored as it was streamed, and goes on where it was', async () =
   const { conversations } = await learner('GET', '/api/conversation/list?limit=21&offset=0');
   expect(conversations).toEqual([
     { id: other.id, title: 'hello' },
-    { id: first.id, title: 'Roleplay ordering at a coffee shop, in B' },
+    { id: first.id, title: 'Roleplay ordering at a coffee shop, in B…' },
   ]);
   expect((await learner('GET', '/api/conversation/list?limit=21&offset=1')).conversations).toHaveLength(1);
 });
