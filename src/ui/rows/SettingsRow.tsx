@@ -26,6 +26,12 @@ export {
 
 /** What a segmented control needs beside the title and itself: the icon tile, the gaps and some air. */
 const INLINE_MARGIN = 100;
+/** Beside a row, on phones. */
+const SHEET_EDGES = 16;
+
+/** Of a title: Chinese letters are as wide as they are high, others about half as wide. */
+const roughWidth = (title: string) =>
+  [...title].reduce((width, letter) => width + (letter > '\u2E80' ? 16 : 9), 0);
 
 interface RowSwitch {
   value?: boolean;
@@ -130,9 +136,10 @@ function SegmentedRow(props: SettingsRowProps) {
   const [rowWidth, setRowWidth] = useState(0);
   const [titleWidth, setTitleWidth] = useState(0);
   const isMeasured = rowWidth > 0 && titleWidth > 0;
+  const layoutWidth = useLayoutSize().width;
   // The first frame is a guess: a row that changes its height pushes all rows below it.
-  const isWide = useLayoutSize().tier !== 'compact';
-  const inline = isMeasured ? titleWidth + width + INLINE_MARGIN <= rowWidth : isWide;
+  const room = isMeasured ? rowWidth - titleWidth : layoutWidth - SHEET_EDGES - roughWidth(title);
+  const inline = width + INLINE_MARGIN <= room;
   const widthOf = ({ nativeEvent }: LayoutChangeEvent) => nativeEvent.layout.width;
   return (
     <View style={{ pointerEvents: disabled ? 'none' : 'auto' }}>
