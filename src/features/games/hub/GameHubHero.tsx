@@ -13,6 +13,9 @@ import { GAME_SCORE_FORMAT } from '../leaderboard/boardEntries';
 import { HeroSkeleton } from '../leaderboard/boardSkeletons';
 import { placeOf, type XpLeaderboardResponse, type XpPlace, xpToTopTen } from '../leaderboard/xpLeaderboard';
 
+/** About what comes in the skeleton's place, so that the list below hardly moves. */
+const USUAL_HEIGHT = 140;
+
 interface GameHubHeroProps {
   loading: boolean;
   failed: boolean;
@@ -26,7 +29,13 @@ interface GameHubHeroProps {
 export function GameHubHero({ loading, failed, board, split, onRetry }: GameHubHeroProps) {
   const { t } = useTranslation(['games', 'common', 'leaderboard']);
   const { surface } = useAppTheme();
-  if (loading) return <HeroSkeleton testID="game-hub-hero-skeleton" />;
+  if (loading) {
+    return (
+      <View style={{ minHeight: USUAL_HEIGHT }}>
+        <HeroSkeleton testID="game-hub-hero-skeleton" />
+      </View>
+    );
+  }
   if (failed) {
     return (
       <View style={{ gap: 8 }}>
