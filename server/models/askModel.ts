@@ -26,7 +26,8 @@ const answers = new Map<string, Promise<unknown>>();
 
 function readAnswer<T>(text: unknown, schema: z.ZodType<T>): T | null {
   if (typeof text !== 'string') return null;
-  const json = text.replace(/<think>[\s\S]*<\/think>/, '');
+  // What it thought comes first.
+  const json = text.slice(text.lastIndexOf('</think>') + 1);
   const record: unknown = JSON.parse(json.slice(json.indexOf('{'), json.lastIndexOf('}') + 1));
   return schema.safeParse(record).data ?? null;
 }

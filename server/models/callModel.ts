@@ -7,6 +7,9 @@ const FEW = 3;
 /** Of one model for one learner: its owner may pay for each. */
 const MOST_CALLS_A_DAY = 2000;
 
+/** No answer and no sound comes near it. */
+const MOST_BYTES = 20 * 1024 * 1024;
+
 /** By model, until when each of those rests from it. */
 const rests = new Map<string, Map<string, number>>();
 /** Of the day that they are counted for. */
@@ -28,6 +31,19 @@ function hasCallsLeft(model: NamedModel, asker: string): boolean {
     console.warn(`The model ${model.name} has answered somebody ${MOST_CALLS_A_DAY} times: no more today`);
   }
   return count <= MOST_CALLS_A_DAY;
+}
+
+/** An answer that doesn't end would take all memory, and the server with it. */
+function withoutExcess({ body }: Response): Response {
+  let bytes = 0;
+  const counted = new TransformStream<Uint8Array<ArrayBuffer>, Uint8Array<ArrayBuffer>>({
+    transform(piece, controller) {
+      bytes += piece.length;
+      if (bytes > MOST_BYTES) throw new RangeError('The answer is too long');
+      controller.enqueue(piece);
+    },
+  });
+  return new Response(body?.pipeThrough(counted));
 }
 
 /** What `read` makes of the answer; null when there is no such model, when it fails, and when `read` finds nothing. */
@@ -54,7 +70,7 @@ export async function callModel<T>(
       body: isForm ? body : JSON.stringify(body),
       signal: AbortSignal.timeout(timeLimitMs),
     });
-    const answer = reply.ok ? await read(reply) : null;
+    const answer = reply.ok ? await read(withoutExcess(reply)) : null;
     if (answer !== null) return answer;
     if (!reply.ok) reason = `HTTP ${reply.status}`;
   } catch (error) {

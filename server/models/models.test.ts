@@ -63,11 +63,13 @@ test('a model translates for who agreed, once, and what the bank has stays the b
   expect(model.asked[0]).toMatchObject({ path: '/chat/completions', key: 'Bearer secret-key' });
 });
 
-test.each([
+test.each<[string, Answer, string | null]>([
   ['a refusal', 401, 'HTTP 401'],
   ['prose', 'I can’t do that.', 'SyntaxError'],
   ['the wrong language', '{"translation": "I want to eat"}', null],
   ['another record', '{"text": "ฉัน"}', 'no usable answer'],
+  ['the same thought over and over', '<think>'.repeat(100_000), 'SyntaxError'],
+  ['more than anybody can read', Buffer.alloc(30 * 1024 * 1024, ' '), 'RangeError'],
 ])('after %s the rules answer', async (name, answer, reason) => {
   const learner = learners.newLearner();
   await agreeToAi(learner);
