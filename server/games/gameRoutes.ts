@@ -67,11 +67,14 @@ export function gameRoutes(context: ServerContext): Hono {
   const { documents } = context.database;
   allowLargeBody('/api/games/sessions/*/settle', MAX_SETTLE_MB);
 
+  /** A long run has megabytes, so only the oldest are read, up to the first that somebody may come back to. */
   async function dropOldRuns(userId: string): Promise<void> {
-    const runs = await documents.list(userId, KIND);
-    for (const [index, { id, value }] of runs.entries()) {
-      const isOld = hasLapsed(value, now(userId)) || index <= runs.length - MOST_RUNS;
-      if (isOld) await documents.remove(userId, KIND, id);
+    const ids = await documents.listIds(userId, KIND);
+    for (const [index, id] of ids.entries()) {
+      const isExcess = index <= ids.length - MOST_RUNS;
+      const run = isExcess ? null : await documents.read(userId, KIND, id);
+      if (run && !hasLapsed(run, now(userId))) return;
+      await documents.remove(userId, KIND, id);
     }
   }
 
