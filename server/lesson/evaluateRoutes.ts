@@ -4,13 +4,14 @@ import { Hono } from 'hono';
 
 import { allowLargeBody } from '../bodySize';
 import type { ServerContext } from '../context';
+import { inTurn } from '../inTurn';
 import { hearThai } from '../models/hearThai';
 import { NO_RECORDING, refusal } from '../refusal';
 import { readFields, textOf } from '../requestFields';
 import { requireUser } from '../session';
 import { compareSpoken } from '../speech/compareSpoken';
 import { hasVoice, recordingMs } from '../speech/recording';
-import { speechMs } from '../speech/speak';
+import { longSpeechMs } from '../speech/speak';
 import { MAX_TEXT_LENGTH } from '../speech/speechRoutes';
 import { requireAiConsent } from '../user/consent';
 
@@ -61,8 +62,9 @@ export function evaluateRoutes(context: ServerContext): Hono {
     if (!hasVoice(recording)) return c.json({ score: 0, scoreBasis: null, recognizedText: '' });
 
     const heard = await hearThai(context.config.models, recording);
+    const originalMs = () => inTurn(`length ${user.id}`, () => longSpeechMs(target));
     const { score, tip } =
-      heard === null ? scoreLength(spokenMs, speechMs(target)) : scoreWords(heard, target);
+      heard === null ? scoreLength(spokenMs, await originalMs()) : scoreWords(heard, target);
     return c.json({
       score,
       scoreBasis: null,

@@ -134,17 +134,26 @@ export function speak(text: string, speaker: Speaker = 'woman'): Float32Array {
   return joinSamples(partsOf(text, speaker).map((part) => sayPart(part, speaker)));
 }
 
-/** An mp3 file. */
-export async function speakThai(text: string, speaker: Speaker = 'woman'): Promise<Buffer<ArrayBuffer>> {
+/** The same, while others are answered. */
+async function speakInPieces(text: string, speaker: Speaker): Promise<Float32Array> {
   const sounds: Float32Array[] = [];
   for (const part of partsOf(text, speaker)) {
     if (sounds.length > 0) await nextTurn();
     sounds.push(sayPart(part, speaker));
   }
-  return toMp3(joinSamples(sounds));
+  return joinSamples(sounds);
 }
 
-/** How long a text takes to say. */
-export function speechMs(text: string): number {
-  return Math.round((speak(text).length / SAMPLE_RATE) * 1000);
+/** An mp3 file. */
+export async function speakThai(text: string, speaker: Speaker = 'woman'): Promise<Buffer<ArrayBuffer>> {
+  return toMp3(await speakInPieces(text, speaker));
 }
+
+const lengthMs = (sound: Float32Array): number => Math.round((sound.length / SAMPLE_RATE) * 1000);
+
+/** How long a word takes to say. */
+export const speechMs = (text: string): number => lengthMs(speak(text));
+
+/** The same for what may be a long text. */
+export const longSpeechMs = async (text: string): Promise<number> =>
+  lengthMs(await speakInPieces(text, 'woman'));
