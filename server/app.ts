@@ -55,6 +55,11 @@ export async function createApp(config: ServerConfig): Promise<Hono> {
     }
     if (error instanceof SyntaxError) return problem(c, 400, { title: textFor(c, INCOMPLETE) });
     if (error instanceof URIError) return problem(c, 400, { title: 'The address is not valid' });
+    if ('code' in error && error.code === 'SQLITE_FULL') {
+      console.error('The disk is full: until it has room again, nothing can be saved.');
+      const full = ['The server’s disk is full. This wasn’t saved.', '服务器磁盘已满，未能保存'] as const;
+      return problem(c, 507, { title: textFor(c, full) });
+    }
     console.error(c.req.method, c.req.path, error);
     const title = textFor(c, ['Something went wrong on the server', '服务器出错了，请稍后重试']);
     return problem(c, 500, { title });
