@@ -28,7 +28,7 @@ const PREFERENCES = {
   autoAddToWordbook: z.boolean(),
   autoAnalyze: z.boolean(),
   dictionaryPersonalNote: z.string().max(500).nullable(),
-  studySenseScopes: z.array(z.enum(SCOPES)).refine(areScopes),
+  studySenseScopes: z.array(z.enum(SCOPES)).max(SCOPES.length).refine(areScopes),
 } satisfies Record<keyof UserPreferences, z.ZodType>;
 
 const ChangedPreferencesSchema = z.object(PREFERENCES).partial();
