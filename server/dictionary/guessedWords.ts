@@ -78,6 +78,12 @@ export function thaiOfGlobalId(id: string): string | null {
   return Buffer.from(id.slice(ID_PREFIX.length), 'base64url').toString('utf8');
 }
 
+/** Whether the dictionary has an entry with this id, without working it out. */
+export function isWordId(id: string): boolean {
+  const thai = thaiOfGlobalId(id);
+  return thai !== null && (!isGuessedId(id) || canGuess(typedThai(thai)));
+}
+
 /** Every word that the dictionary shows can be found again by the id that it was shown with. */
 export function wordByGlobalId(id: string): BankWord | null {
   return isGuessedId(id) ? guessWord(thaiOfGlobalId(id)!) : wordById(id);

@@ -1,9 +1,11 @@
 // The words that a learner has learned, and those that they marked as known.
+import { setImmediate as nextTurn } from 'node:timers/promises';
+
 import { type Context, Hono } from 'hono';
 
 import { now } from '../clock';
 import type { ServerContext } from '../context';
-import { wordByGlobalId } from '../dictionary/guessedWords';
+import { isWordId, wordByGlobalId } from '../dictionary/guessedWords';
 import { unknownWord } from '../dictionary/refusals';
 import { masteryLevel, masteryOf, suspendWord, unsuspendWord } from '../learning/learnedWords';
 import { isWanted, readLearner } from '../learning/learner';
@@ -14,6 +16,8 @@ import { toShownWord } from '../wordLists/replies';
 
 const PATH = '/api/study/suspended-words';
 const MOST_WORDS_AT_ONCE = 500;
+/** So often others get their turn: to write hundreds takes a second or two. */
+const WORDS_A_TURN = 10;
 const PAGE_SIZE = 20;
 const MOST_WORDS_A_PAGE = 100;
 
@@ -53,8 +57,9 @@ export function suspendedWordRoutes(context: ServerContext): Hono {
     const suspendedAt = now(userId).toISOString();
     const suspendedIds: string[] = [];
     const skippedIds: string[] = [];
-    for (const id of ids) {
-      if (!wordByGlobalId(id)) skippedIds.push(id);
+    for (const [index, id] of ids.entries()) {
+      if (index % WORDS_A_TURN === 0) await nextTurn();
+      if (!isWordId(id)) skippedIds.push(id);
       else if (await suspendWord(context, userId, id, suspendedAt)) suspendedIds.push(id);
     }
     return { suspendedIds, skippedIds, suspendedAt };
@@ -64,7 +69,8 @@ export function suspendedWordRoutes(context: ServerContext): Hono {
     const restoredIds: string[] = [];
     const deletedIds: string[] = [];
     const skippedIds: string[] = [];
-    for (const id of ids) {
+    for (const [index, id] of ids.entries()) {
+      if (index % WORDS_A_TURN === 0) await nextTurn();
       const result = await unsuspendWord(context, userId, id);
       if (!result) skippedIds.push(id);
       else (result.nextReview ? restoredIds : deletedIds).push(id);
