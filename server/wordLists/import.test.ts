@@ -122,6 +122,16 @@ test('the whole word bank can be exported and imported again, without becoming o
   }
 });
 
+test('all lists of a learner together have an end', async () => {
+  const owner = learners.newLearner();
+  const syllables = [...'กขคงจชซดตถทนบปผฝพฟภมยรลวสหอฮ'].map((consonant) => `${consonant}า`);
+  const pairs = syllables.flatMap((first) => syllables.map((second) => first + second));
+  const invented = pairs.flatMap((pair) => syllables.map((third) => `${pair}${third} name`));
+  const [half, rest] = [invented.slice(0, 11_000), invented.slice(11_000)].map((some) => some.join('\n'));
+  expect(await send(owner, await newList(owner), half)).toMatchObject({ success: true });
+  expect(await send(owner, await newList(owner), rest)).toMatchObject({ code: 'WORD_LIST_FULL' });
+});
+
 test('refused: a list in place of the text, somebody else’s list, and a batch without a word', async () => {
   const [owner, other] = [learners.newLearner(), learners.newLearner()];
   const list = await newList(owner);

@@ -12,7 +12,7 @@ import { TEXTS } from './texts';
 import { type ListedWord, openWordLists, type OwnDefinition, type StoredWordList } from './wordLists';
 
 const MOST_PREVIEWED_WORDS = 100;
-/** All others wait while a very long list is read, and everybody who looks at shared lists reads it. */
+/** In all lists of one learner. Most of their calls read them all while others wait, and so does who opens shared lists. */
 const MOST_LISTED_WORDS = 20_000;
 
 function readEdits({ translationOverrides, suppressLineTranslations }: Fields): ImportEdits {
@@ -48,12 +48,14 @@ export function importRoutes(context: ServerContext): Hono {
         details: { parseErrors, enrichErrors },
       });
     }
+    const others = (await wordLists.listsOf(userId)).filter(({ id }) => id !== list.id);
+    const room = others.reduce((left, { words }) => left - words.length, MOST_LISTED_WORDS);
     let imported: ListedWord[] = [];
     let defined: ListedWord[] = [];
     const changed = await wordLists.change(userId, list.id, (stored) => {
       const listed = new Map(stored.words.map((word) => [word.globalWordId, word]));
       imported = entries.filter((entry) => !listed.has(entry.globalWordId));
-      if (imported.length > 0 && stored.words.length + imported.length > MOST_LISTED_WORDS) {
+      if (imported.length > 0 && stored.words.length + imported.length > room) {
         throw refusal(c, 400, TEXTS.listFull, 'WORD_LIST_FULL');
       }
       // A word's translation may stand in a later batch than the word.

@@ -9,7 +9,7 @@ export const TEXTS = {
   nameTaken: ['The word book has this name', '生词本已经用了这个名称'],
   descriptionTooLong: ['The description is too long', '简介太长'],
   wordBook: ['The word book stays as it is', '生词本不能改名、公开或删除'],
-  listFull: ['A word list can’t hold that many words', '词表装不下这么多词'],
+  listFull: ['Your word lists can’t hold that many words', '你的词表装不下这么多词'],
   hasSubscribers: [
     'Others are subscribed to this list. Make it private first.',
     '还有人订阅这个词表，请先设为私密',
