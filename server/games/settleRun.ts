@@ -1,4 +1,6 @@
 // The end of a run: what it was worth, and what it changes in the learner's reviews.
+import { setImmediate as nextTurn } from 'node:timers/promises';
+
 import type { ReviewNote, SettleRequest, SettleResponse } from '../../src/features/gameKit/wireSchemas';
 import type { GameSummary } from '../../src/features/games/engines/types';
 import { variantOf } from '../../src/features/games/leaderboard/variants';
@@ -39,8 +41,10 @@ async function reviewWords(
   for (const { id, globalWordId, senseKey = '' } of dealtWords(run.deals)) {
     const result = results.get(id) ?? 'touched';
     const srs = result === 'touched' ? 'not_scored' : reviewNote(learned.get(globalWordId), senseKey, today);
-    // Its XP is counted with that of the whole run.
     if (srs === 'written') {
+      // A long run has hundreds: others are answered in between.
+      await nextTurn();
+      // Its XP is counted with that of the whole run.
       await reviewMeaning(context, userId, globalWordId, senseKey, result === 'solved', { xp: 0 });
     }
     notes.push({ cardId: id, srs });
