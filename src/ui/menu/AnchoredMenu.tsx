@@ -1,6 +1,7 @@
 import { Fragment, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
+import { noteTap } from '../buttons/doubleTap';
 import { VelmarionIcon, type VelmarionIconName } from '../icons/VelmarionIcon';
 import { FOCUS_RING_INSIDE } from '../rows/rowStyles';
 import { Text } from '../text/Text';
@@ -118,7 +119,10 @@ function MenuRow({ action, isSelection, testID }: MenuRowProps) {
       accessibilityLabel={label}
       aria-checked={isSelection ? selected : undefined}
       disabled={disabled}
-      onPress={onPress}
+      onPress={(event) => {
+        noteTap(event);
+        onPress();
+      }}
       onHoverIn={() => setHovered(true)}
       onHoverOut={() => setHovered(false)}
       style={({ pressed }) => [

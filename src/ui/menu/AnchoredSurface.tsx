@@ -1,12 +1,5 @@
 import { useEffectEvent, useLayoutEffect, useState, type ReactNode, type RefObject } from 'react';
-import {
-  Pressable,
-  StyleSheet,
-  View,
-  type LayoutChangeEvent,
-  type StyleProp,
-  type ViewStyle,
-} from 'react-native';
+import { StyleSheet, View, type LayoutChangeEvent, type StyleProp, type ViewStyle } from 'react-native';
 
 import { ModalWindow } from '@/platform/modalWindow/ModalWindow';
 import { PASS_THROUGH } from '@/platform/passThrough';
@@ -16,6 +9,7 @@ import { partTestID } from '../layout/testIds';
 import { type Size, useMeasuredSize } from '../layout/useMeasuredSize';
 import { useWindowSize } from '../layout/windowTiers';
 import { appCardStyle } from '../surfaces/appCardStyle';
+import { ModalBackdrop } from '../surfaces/ModalBackdrop';
 import { useAfterClosing } from '../surfaces/useAfterClosing';
 import { useAppTheme } from '../theme/useAppTheme';
 import { computeMenuPosition, MENU_SCREEN_MARGIN, type Rect } from './menuPosition';
@@ -112,7 +106,7 @@ function OpenSurface({
           ],
         })}
         {/* Behind the panel, yet after it: the keyboard's focus goes to the panel first. */}
-        <Pressable
+        <ModalBackdrop
           testID={partTestID(testID, '-backdrop')}
           aria-hidden
           focusable={false}

@@ -3,6 +3,7 @@ import { Pressable, type ViewStyle } from 'react-native';
 
 import { chosenProps } from '@/platform/chosen/chosenProps';
 
+import { noteTap } from '../buttons/doubleTap';
 import { VelmarionIcon, type VelmarionIconName } from '../icons/VelmarionIcon';
 import { GroupedRowDivider } from '../rows/groupedRows';
 import { RowIconTile } from '../rows/RowIconTile';
@@ -111,7 +112,10 @@ function SheetRow({ testID, label, selected, disabled = false, onPress, children
       accessibilityLabel={label}
       {...chosenProps(selected)}
       disabled={disabled}
-      onPress={onPress}
+      onPress={(event) => {
+        noteTap(event);
+        onPress();
+      }}
       style={({ pressed }) => [ROW, { opacity: disabled ? 0.4 : pressed ? 0.9 : 1 }]}
     >
       {children}

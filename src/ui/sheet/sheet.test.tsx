@@ -4,6 +4,7 @@ import { Dimensions, View } from 'react-native';
 
 import { overrideSafeAreaInsets } from '@/platform/safeArea/safeArea';
 
+import { ModalBackdrop } from '../surfaces/ModalBackdrop';
 import { ActionSheetModal } from './ActionSheetModal';
 import { SheetShell } from './SheetShell';
 
@@ -75,6 +76,24 @@ test.each([
   render(<SheetShell visible onRequestClose={onRequestClose} />);
   drag(moves, released);
   expect(onRequestClose).toHaveBeenCalledTimes(closes);
+});
+
+test('a double tap on a row that opens a dialog does not close it again', () => {
+  const close = jest.fn();
+  render(
+    <>
+      <ActionSheetModal
+        visible
+        onClose={jest.fn()}
+        cancelLabel="Cancel"
+        actions={[{ label: 'Delete', onPress: jest.fn() }]}
+      />
+      <ModalBackdrop testID="dialog-backdrop" onPress={close} />
+    </>,
+  );
+  fireEvent.press(screen.getByText('Delete'), { nativeEvent: { timestamp: 5000 } });
+  fireEvent.press(screen.getByTestId('dialog-backdrop'), { nativeEvent: { timestamp: 5150 } });
+  expect(close).not.toHaveBeenCalled();
 });
 
 test('a tap beside the sheet asks to close, and the owner decides', () => {

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 
 import { useHeaderProgressWidth } from '@/features/lessonKit/kit/questionLayout';
 import { ProgressSection } from '@/features/lessonKit/session/ProgressSection';
@@ -10,7 +10,6 @@ import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon'
 import { useWindowSize } from '@/ui/layout/windowTiers';
 import { AnchoredMenu } from '@/ui/menu/AnchoredMenu';
 import { ActionSheetModal } from '@/ui/sheet/ActionSheetModal';
-import { useHoverLayer } from '@/ui/surfaces/useHoverLayer';
 import { DISPLAY_FONT_FAMILY } from '@/ui/text/displayTypography';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
@@ -105,35 +104,29 @@ function GameHeaderAssistPill({ kind, remaining, disabled = false, anchorRef, on
   const { t } = useTranslation('games');
   const { surface } = useAppTheme();
   const compact = useWindowSize().tier === 'compact';
-  const hover = useHoverLayer({ disabled });
   const label = t(`native.shell.assist.${kind}`);
   const whole = remaining === null ? label : t('native.shell.assist.count', { label, n: remaining });
   const shown = compact ? (remaining ?? '') : whole;
   return (
-    <Pressable
+    <BareButton
       ref={anchorRef}
-      {...hover.props}
       testID="game-header-assist"
-      accessibilityRole="button"
       accessibilityLabel={whole}
       disabled={disabled}
       onPress={onPress}
       hitSlop={4}
-      style={({ pressed }) => [
-        {
-          height: 36,
-          flexDirection: 'row',
-          alignItems: 'center',
-          gap: 6,
-          paddingHorizontal: 12,
-          borderRadius: 18,
-          borderWidth: 1,
-          borderColor: surface.border,
-          backgroundColor: surface.cardBackground,
-          opacity: disabled ? 0.5 : pressed ? 0.7 : 1,
-        },
-        hover.style,
-      ]}
+      style={({ pressed }) => ({
+        height: 36,
+        flexDirection: 'row',
+        alignItems: 'center',
+        gap: 6,
+        paddingHorizontal: 12,
+        borderRadius: 18,
+        borderWidth: 1,
+        borderColor: surface.border,
+        backgroundColor: surface.cardBackground,
+        opacity: disabled ? 0.5 : pressed ? 0.7 : 1,
+      })}
     >
       <VelmarionIcon name={ASSIST_ICONS[kind]} size={18} color={surface.text} accessibilityLabel="" />
       {shown !== '' && (
@@ -141,7 +134,7 @@ function GameHeaderAssistPill({ kind, remaining, disabled = false, anchorRef, on
           {shown}
         </Text>
       )}
-    </Pressable>
+    </BareButton>
   );
 }
 
