@@ -47,7 +47,7 @@ export const fake = {
   nowPlaying: null as NowPlaying | null,
   emit,
   /** What the platform does with the next sound. */
-  next: 'play' as 'play' | 'refuse' | 'hang',
+  next: 'play' as 'play' | 'refuse' | 'hang' | 'fail',
   /** The sound stands still, though nobody paused it. */
   hold(value: boolean) {
     isHeld = value;
@@ -79,8 +79,10 @@ export const listeningAudio: ListeningAudio = {
     setRate() {},
     play() {
       if (fake.next === 'hang') return;
-      if (fake.next === 'refuse') {
-        fake.next = 'play';
+      const { next } = fake;
+      fake.next = 'play';
+      if (next === 'fail') throw new Error('The audio session could not be opened');
+      if (next === 'refuse') {
         emit('refused');
         return;
       }

@@ -265,6 +265,17 @@ test('another app takes the sound and gives it back', async () => {
   expect(server.reports.reduce((sum, { seconds }) => sum + seconds, 0)).toBeLessThan(4);
 });
 
+test('a phone call keeps the player silent, and it plays on request once the call is over', async () => {
+  await start(3);
+  await player.pause();
+  fake.next = 'fail';
+  player.resume();
+  expect(session()).toMatchObject({ status: 'paused', error: expect.any(String) });
+  player.resume();
+  await pass(500);
+  expect(session()).toMatchObject({ status: 'playing', error: null });
+});
+
 test('the sleep timer ends the session, drops what was on its way, and keeps the place', async () => {
   useListenSettingsStore.setState({ sleepTimer: 60 });
   useListenSettingsStore.getState().updateSettings({ loop: true });

@@ -145,7 +145,18 @@ export class SegmentPlayback {
   resume(): void {
     if (!this.segmentStarted) this.noteStart();
     this.noteProgress();
-    this.player?.play();
+    this.playOn();
+  }
+
+  /** An iPhone's player refuses while the learner is on the phone. */
+  private playOn(): boolean {
+    try {
+      this.player?.play();
+      return true;
+    } catch (error) {
+      this.events.onFailed({ kind: 'player', error });
+      return false;
+    }
   }
 
   pause(): void {
@@ -165,12 +176,7 @@ export class SegmentPlayback {
     if (waited >= KICK_AFTER_MS && !this.segmentKicked && this.player?.paused) {
       this.segmentKicked = true;
       this.logStall('kick');
-      try {
-        this.player.play();
-      } catch (error) {
-        this.events.onFailed({ kind: 'player', error });
-        return false;
-      }
+      if (!this.playOn()) return false;
     }
     if (waited >= STALLED_AFTER_MS) {
       this.logStall('never_started');
