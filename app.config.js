@@ -2,6 +2,7 @@
 // (see server/webApp/page.ts): one web build serves every edition and address.
 const { settingsFromEnvironment } = require('./appSettings');
 const { version } = require('./package.json');
+const { en: reasons, ...translations } = require('./scripts/permissionTexts');
 
 const settings = settingsFromEnvironment();
 const isChina = settings.appRegion?.trim().toLowerCase() === 'cn';
@@ -9,18 +10,27 @@ const isChina = settings.appRegion?.trim().toLowerCase() === 'cn';
 const { baseUrl = 'http://localhost', apiUrl = baseUrl, webUrl = baseUrl } = settings;
 const usesPlainHttp = [baseUrl, apiUrl, webUrl].some((address) => address.startsWith('http:'));
 
-const PHOTOS_REASON =
-  'Velmarion reads Thai text and names objects in photos that you pick, and sends your tutor those that you attach.';
+const NAME = 'Velmarion';
 
 module.exports = ({ config }) => ({
   ...config,
-  name: 'Velmarion',
+  name: NAME,
   slug: 'velmarion',
   version,
   scheme: isChina ? 'velmarioncn' : 'velmarion',
   orientation: 'default',
   icon: './assets/images/icon.png',
   userInterfaceStyle: 'automatic',
+  // An iPhone's own pickers and menus speak to a learner only in English and these languages. Android wants the app's name
+  // in each of them.
+  locales: process.env.BUILD_FOR_WEB
+    ? {}
+    : Object.fromEntries(
+        Object.entries(translations).map(([language, ios]) => [
+          language,
+          { ios, android: { app_name: NAME } },
+        ]),
+      ),
   ios: { bundleIdentifier: 'example.velmarion.app', buildNumber: '1', supportsTablet: true },
   android: {
     package: 'example.velmarion.app',
@@ -37,24 +47,17 @@ module.exports = ({ config }) => ({
     [
       'expo-audio',
       {
-        microphonePermission:
-          'Velmarion records your voice when you practise speaking, to tell you how it sounds.',
+        microphonePermission: reasons.NSMicrophoneUsageDescription,
         // Listen mode goes on behind a locked screen.
         enableBackgroundPlayback: true,
       },
     ],
-    [
-      'expo-camera',
-      {
-        cameraPermission:
-          'Velmarion reads Thai text and names objects that you photograph, and sends your tutor the photos that you take for it.',
-      },
-    ],
-    ['expo-image-picker', { photosPermission: PHOTOS_REASON }],
+    ['expo-camera', { cameraPermission: reasons.NSCameraUsageDescription }],
+    ['expo-image-picker', { photosPermission: reasons.NSPhotoLibraryUsageDescription }],
     [
       'expo-media-library',
       {
-        photosPermission: PHOTOS_REASON,
+        photosPermission: reasons.NSPhotoLibraryUsageDescription,
         savePhotosPermission: false,
         // The system's picker needs no permission, only a gallery of the app's own does.
         granularPermissions: settings.capUseCustomGallery ? ['photo'] : [],

@@ -2,9 +2,11 @@
 // iPhones allow them in the local network, once their owner has agreed to this text.
 const { withAndroidManifest, withInfoPlist } = require('expo/config-plugins');
 
+const { en: reasons } = require('./permissionTexts');
+
 module.exports = (config) => {
   const forIphones = withInfoPlist(config, (change) => {
-    change.modResults.NSLocalNetworkUsageDescription = 'Velmarion speaks to its server in your network.';
+    change.modResults.NSLocalNetworkUsageDescription = reasons.NSLocalNetworkUsageDescription;
     return change;
   });
   return withAndroidManifest(forIphones, (change) => {
