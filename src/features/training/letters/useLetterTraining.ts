@@ -1,14 +1,10 @@
 import { useRef, useState } from 'react';
 
 import { failureText } from '@/platform/failures';
-import {
-  trackTrainingAnswerSubmitted,
-  trackTrainingCompleted,
-  trackTrainingStarted,
-} from '@/services/telemetry';
+import { trackTrainingAnswerSubmitted, trackTrainingStarted } from '@/services/telemetry';
 import { appLogger } from '@/services/telemetry/loggers';
 
-import { accuracyOf } from '../session/trainingStats';
+import { trackCompleted } from '../session/trackCompleted';
 import { postLetterResult } from './api';
 import { buildPhonemeCards } from './letterCards';
 import {
@@ -42,13 +38,8 @@ const CHOOSING: LetterTrainingState = { phase: 'selecting-group' };
 
 function finish({ groupId, totalCards, attempts, masteredIds, startedAt }: LetterTrainingSession): void {
   const durationMs = Math.max(0, Date.now() - startedAt);
-  trackTrainingCompleted({
-    trainingType: LETTER_TRAINING_GAME_TYPE,
-    totalQuestions: attempts,
-    correctCount: masteredIds.size,
-    accuracy: accuracyOf({ total: attempts, correct: masteredIds.size }),
-    durationSeconds: Math.round(durationMs / 1000),
-  });
+  const figures = { total: attempts, correct: masteredIds.size };
+  trackCompleted(LETTER_TRAINING_GAME_TYPE, figures, Math.round(durationMs / 1000));
   postLetterResult({ groupId, totalCards, attempts, durationMs }).catch((error: unknown) => {
     appLogger.warn('[LetterTraining] Result submission failed', { error: failureText(error) });
   });

@@ -9,10 +9,8 @@ import { SecondaryPressable } from '@/ui/buttons/SecondaryPressable';
 import { EmptyState, ErrorState, LoadingState } from '@/ui/states/PageFlowState';
 import { useFailureText } from '@/ui/states/useFailureText';
 
-import { FadeInView } from '../session/FadeInView';
+import { SessionResults } from '../session/SessionResults';
 import { TrainingExitModal } from '../session/TrainingExitModal';
-import { TrainingResults } from '../session/TrainingResults';
-import { sessionResultContent } from '../session/trainingStats';
 import { useFailureToast } from '../session/useFailureToast';
 import { useTrainingExit } from '../session/useTrainingExit';
 import { RunningQuiz } from './RunningQuiz';
@@ -141,16 +139,11 @@ function Results({ training, onBack }: { training: IpaTraining; onBack: () => vo
   const failure = useFailureText(training.error);
   useFailureToast(training.startStatus === 'error' ? failure || t('common:error') : null);
   return (
-    <FadeInView durationMs={300} style={{ flex: 1 }}>
-      <TrainingResults
-        {...sessionResultContent(training.stats, training.timeSpent, t)}
-        title={t('stats.completed')}
-        heroTitle={t('stats.accuracyLabel')}
-        restartLabel={t('common.startTraining')}
-        onRestart={() => void training.restart()}
-        backLabel={t('common.back')}
-        onBack={onBack}
-      />
-    </FadeInView>
+    <SessionResults
+      stats={training.stats}
+      seconds={training.timeSpent}
+      onRestart={() => void training.restart()}
+      onBack={onBack}
+    />
   );
 }

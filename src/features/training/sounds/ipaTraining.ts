@@ -1,13 +1,10 @@
 import { createStore } from 'zustand';
 
 import { failureText } from '@/platform/failures';
-import {
-  trackTrainingAnswerSubmitted,
-  trackTrainingCompleted,
-  trackTrainingStarted,
-} from '@/services/telemetry';
+import { trackTrainingAnswerSubmitted, trackTrainingStarted } from '@/services/telemetry';
 import { studyLogger } from '@/services/telemetry/loggers';
 
+import { trackCompleted } from '../session/trackCompleted';
 import { accuracyOf, NO_ANSWERS, withAnswer, withSkip } from '../session/trainingStats';
 import type { TrainingMode, TrainingStats } from '../session/types';
 import { fetchSoundProgress, fetchSoundQuestions, postSoundAnswer } from './api';
@@ -164,13 +161,7 @@ export function createIpaTraining(type: SoundType | null, unitId?: string) {
     if (!type || isCompletionSent) return;
     isCompletionSent = true;
     const { stats, lastResult } = get();
-    trackTrainingCompleted({
-      trainingType: type,
-      totalQuestions: stats.total,
-      correctCount: stats.correct,
-      accuracy: accuracyOf(stats),
-      durationSeconds: lastResult?.timeSpent,
-    });
+    trackCompleted(type, stats, lastResult?.timeSpent);
   }
 
   async function refill(): Promise<void> {

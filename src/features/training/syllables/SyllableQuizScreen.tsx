@@ -11,12 +11,11 @@ import { useOnReturn } from '@/ui/layout/useOnReturn';
 import { EmptyState, ErrorState, LoadingState } from '@/ui/states/PageFlowState';
 
 import { FadeInView } from '../session/FadeInView';
+import { SessionResults } from '../session/SessionResults';
 import { TrainingAnswerFeedback } from '../session/TrainingAnswerFeedback';
 import { TrainingExitModal } from '../session/TrainingExitModal';
 import { TrainingHeader } from '../session/TrainingHeader';
 import { TrainingQuestionShell } from '../session/TrainingQuestionShell';
-import { TrainingResults } from '../session/TrainingResults';
-import { sessionResultContent } from '../session/trainingStats';
 import type { TrainingMode } from '../session/types';
 import { useTrainingExit } from '../session/useTrainingExit';
 import { learnersAnswerText, rightAnswerText } from './answerTexts';
@@ -77,17 +76,12 @@ function Quiz({ route }: { route: SyllableRoute }) {
         return <RunningQuiz state={state} actions={actions} />;
       case 'results':
         return (
-          <FadeInView durationMs={300} style={{ flex: 1 }}>
-            <TrainingResults
-              {...sessionResultContent(stats, phase.seconds, t)}
-              title={t('stats.completed')}
-              heroTitle={t('stats.accuracyLabel')}
-              restartLabel={t('common.startTraining')}
-              onRestart={() => void actions.start()}
-              backLabel={t('common.back')}
-              onBack={leave}
-            />
-          </FadeInView>
+          <SessionResults
+            stats={stats}
+            seconds={phase.seconds}
+            onRestart={() => void actions.start()}
+            onBack={leave}
+          />
         );
       default:
         return <Start phase={phase} onReload={() => void actions.reload()} onLeave={leave} />;

@@ -1,13 +1,10 @@
 import { createStore } from 'zustand';
 
 import { createLatest } from '@/platform/latest';
-import {
-  trackTrainingAnswerSubmitted,
-  trackTrainingCompleted,
-  trackTrainingStarted,
-} from '@/services/telemetry';
+import { trackTrainingAnswerSubmitted, trackTrainingStarted } from '@/services/telemetry';
 
-import { accuracyOf, NO_ANSWERS, withAnswer, withSkip } from '../session/trainingStats';
+import { trackCompleted } from '../session/trackCompleted';
+import { NO_ANSWERS, withAnswer, withSkip } from '../session/trainingStats';
 import type { TrainingMode, TrainingStats } from '../session/types';
 import { postSyllableAnswer } from './api';
 import { loadQuestions, type PracticeEmpty } from './loadQuestions';
@@ -111,15 +108,8 @@ export function createSyllableTraining({ mode, limit, unitId }: SyllableRoute) {
   }
 
   function complete(): void {
-    const durationSeconds = showResults();
-    const { stats } = get();
-    trackTrainingCompleted({
-      trainingType: 'syllable',
-      totalQuestions: stats.total,
-      correctCount: stats.correct,
-      accuracy: accuracyOf(stats),
-      durationSeconds,
-    });
+    const seconds = showResults();
+    trackCompleted('syllable', get().stats, seconds);
   }
 
   /** To the next question or the results. A continuous session may have to wait for more questions. */

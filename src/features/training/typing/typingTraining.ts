@@ -2,9 +2,10 @@ import { createStore } from 'zustand';
 
 import { createLatest } from '@/platform/latest';
 import { ApiError } from '@/services/apiErrors';
-import { trackTrainingCompleted, trackTrainingStarted } from '@/services/telemetry';
+import { trackTrainingStarted } from '@/services/telemetry';
 
-import { accuracyOf, NO_ANSWERS, withAnswer, withSkip } from '../session/trainingStats';
+import { trackCompleted } from '../session/trackCompleted';
+import { NO_ANSWERS, withAnswer, withSkip } from '../session/trainingStats';
 import type { TrainingStats } from '../session/types';
 import { fetchTypingSession, postTypedWord } from './api';
 import type { TypingV3Level } from './levels';
@@ -132,13 +133,7 @@ export function createTypingTraining() {
     const { stats } = get();
     if (isCompletionSent || stats.total === 0) return;
     isCompletionSent = true;
-    trackTrainingCompleted({
-      trainingType: 'typing',
-      totalQuestions: stats.total,
-      correctCount: stats.correct,
-      accuracy: accuracyOf(stats),
-      durationSeconds: Math.round(stats.totalTimeMs / 1000),
-    });
+    trackCompleted('typing', stats, Math.round(stats.totalTimeMs / 1000));
   }
 
   function goOn(): void {
