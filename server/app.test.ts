@@ -1,3 +1,5 @@
+import { Agent, request } from 'node:http';
+
 import { startTestServer, type TestServer } from './accounts/startTestServer';
 import { openTestBrowser } from './accounts/testBrowser';
 
@@ -35,6 +37,22 @@ test('a body of more than a megabyte is refused, but for the record of a long ga
   const send = async (path: string) => (await openTestBrowser(server.origin)(path, { body })).status;
   expect(await send('/api/tts')).toBe(413);
   expect(await send('/api/games/sessions/any/settle')).not.toBe(413);
+});
+
+test('what is refused unread leaves the connection to the next request', async () => {
+  const agent = new Agent({ keepAlive: true, maxSockets: 1 });
+  const ask = (path: string, body = '') =>
+    new Promise((resolve, reject) => {
+      const sent = request(server.origin + path, { agent, method: body ? 'POST' : 'GET' }, (reply) => {
+        reply.on('error', reject).on('end', () => resolve(reply.statusCode));
+        reply.resume();
+      });
+      sent.on('error', reject).end(body);
+    });
+  await ask('/api/test/faults', JSON.stringify({ path: '/api/health', delayMs: 1000 }));
+  expect(await ask('/api/tts', 'x'.repeat(500_000))).toBe(403);
+  expect(await ask('/api/health')).toBe(200);
+  agent.destroy();
 });
 
 test('a second server on the same data says why it does not start', async () => {

@@ -23,9 +23,20 @@ export function allowLargeBody(path: string, megabytes: number): void {
   ownLimits.set(path, megabytes * MB);
 }
 
+/**
+ * A refusal may come before anybody has read the body. What is left of it would end the connection half a second later,
+ * and the next request with it.
+ */
+async function dropBody({ body, bodyUsed }: Request): Promise<void> {
+  if (body && !bodyUsed) await body.pipeTo(new WritableStream()).catch(() => {});
+}
+
 /** Stands before everything that reads a body. */
 export const limitBody: MiddlewareHandler = (c, next) =>
   bodyLimit({
     maxSize: ownLimit(c.req.path) ?? MAX_BODY_BYTES,
     onError: () => problem(c, 413, { title: textFor(c, TOO_LARGE), code: 'too_large' }),
-  })(c, next);
+  })(c, async () => {
+    await next();
+    await dropBody(c.req.raw);
+  });
