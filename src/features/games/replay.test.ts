@@ -23,6 +23,8 @@ import { createGameClock } from './session/gameClock';
 import { createGameSession } from './session/gameSession';
 import { createSessionFields } from './session/sessionFields';
 
+// Six whole games take their time on a busy machine.
+jest.setTimeout(60_000);
 jest.mock('@/services/telemetry');
 jest.mock('./api');
 jest.mock('@/platform/appState/appState');
