@@ -4,6 +4,7 @@
  */
 import { createStore } from 'zustand/vanilla';
 
+import { createWordChanges } from '@/features/wordLists/entries/wordChanges';
 import { i18n } from '@/locales/i18n';
 import { failureText } from '@/platform/failures';
 import { createLatest } from '@/platform/latest';
@@ -54,16 +55,12 @@ export function createLearnedWords() {
   let consumed = 0;
   /** Rows whose words are new ones again. */
   let newAgain = new Set<string>();
-  const versions = new Map<string, number>();
   const busy = new Set<string>();
-  /** Changes so far: a page that crosses one is asked for again. */
-  let changes = 0;
-  let waitingLoad: Load | null = null;
+  const changes = createWordChanges<Load>({ load, isClosed: () => isClosed });
 
   async function load(kind: Load): Promise<void> {
     const signal = latestLoad.begin();
-    const changesBefore = changes;
-    waitingLoad = null;
+    const isUncrossed = changes.watch(kind);
     const { filter } = get();
     const page = kind === 'more' ? Math.floor(consumed / LEARNED_WORDS_PAGE_SIZE) + 1 : 1;
     set(
@@ -72,9 +69,8 @@ export function createLearnedWords() {
     try {
       const reply = await fetchLearnedWords(filter, page);
       if (signal.aborted) return; // closed, or a newer load has begun
-      if (busy.size > 0) waitingLoad = kind;
-      else if (changes !== changesBefore) void load(kind);
-      else if (kind === 'more') appendPage(page, reply);
+      if (!isUncrossed()) return;
+      if (kind === 'more') appendPage(page, reply);
       else showFirstPage(reply);
     } catch (error) {
       if (kind === 'first') {
@@ -156,10 +152,9 @@ export function createLearnedWords() {
     applyChange({ before, after, shown }: WordChange, changesStats = true): void {
       if (isClosed) return;
       const { id } = shown;
-      changes++;
+      changes.note([id]);
       if (after) newAgain.delete(id);
       else newAgain.add(id);
-      versions.set(id, (versions.get(id) ?? 0) + 1);
       const { filter } = get();
       consumed += Number(inFilter(after, filter)) - Number(inFilter(before, filter));
       const masteredOf = (word: LearnedWordEntry | null) => Number(word !== null && isMastered(word));
@@ -185,16 +180,14 @@ export function createLearnedWords() {
     },
 
     isNewAgain: (id: string) => newAgain.has(id),
-    /** Rises with every change: an undo counts only while nothing newer has happened. */
-    versionOf: (id: string) => versions.get(id) ?? 0,
+    versionOf: changes.versionOf,
 
     /** One change of a word at a time; another press meanwhile does nothing. */
     async whileBusy(id: string, change: () => Promise<void>): Promise<void> {
       if (busy.has(id)) return;
       busy.add(id);
-      await change();
+      await changes.during(change);
       busy.delete(id);
-      if (busy.size === 0 && waitingLoad !== null && !isClosed) void load(waitingLoad);
     },
   };
 }

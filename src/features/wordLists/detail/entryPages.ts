@@ -9,6 +9,7 @@ import { createLatest } from '@/platform/latest';
 import { studyLogger } from '@/services/telemetry/loggers';
 
 import { fetchWordListDetail, fetchWordListPage, WORD_LIST_PAGE_SIZE } from '../api';
+import { createWordChanges } from '../entries/wordChanges';
 import type { MasteryFilter, WordList, WordListEntry, WordListPage, WordProgress } from '../types';
 
 type Progress = WordProgress | null | undefined;
@@ -80,16 +81,11 @@ export function createEntryPages(listId: string, search: string) {
   let needsReset = false;
   /** The list's end was reached during a quiet load. */
   let isMoreWanted = false;
-  /** Local changes so far, and those that the server is still asked for: a page that crosses one is asked for again. */
-  let changes = 0;
-  let changesUnderWay = 0;
-  let waitingLoad: Load | null = null;
-  const versions = new Map<string, number>();
+  const changes = createWordChanges<Load>({ load: loadEntries, isClosed: () => isClosed });
 
   async function loadEntries(kind: Load): Promise<void> {
     const signal = latestLoad.begin();
-    const changesBefore = changes;
-    waitingLoad = null;
+    const isUncrossed = changes.watch(kind);
     isMoreWanted = false;
     const { filter, search: query, entries } = get();
     const firstPage = kind === 'more' ? Math.floor(Math.max(loadedCount, 0) / WORD_LIST_PAGE_SIZE) + 1 : 1;
@@ -103,9 +99,7 @@ export function createEntryPages(listId: string, search: string) {
         ),
       );
       if (signal.aborted) return; // closed, or a newer load has begun
-      if (changesUnderWay > 0) waitingLoad = kind;
-      else if (changes !== changesBefore) void loadEntries(kind);
-      else showPages(kind, firstPage + pageCount - 1, replies);
+      if (isUncrossed()) showPages(kind, firstPage + pageCount - 1, replies);
       // A page of nothing but repeats doesn't move the list's end, which asks for the next one.
       if (kind === 'more' && hasMore && get().running === null && get().entries.length === entries.length) {
         isMoreWanted = true;
@@ -191,14 +185,14 @@ export function createEntryPages(listId: string, search: string) {
     /** What the server has confirmed of the list itself. */
     changeList(change: Partial<WordList>): void {
       if (isClosed) return;
-      changes++;
+      changes.note();
       set(({ list }) => ({ list: list && { ...list, ...change } }));
     },
 
     /** After the server has removed it. */
     removeEntry(entry: WordListEntry): void {
       if (isClosed) return;
-      changes++;
+      changes.note();
       const removed = get().entries.find(({ id }) => id === entry.id);
       if (!removed) return;
       if (inFilter(removed.progress, get().filter)) loadedCount--;
@@ -214,8 +208,7 @@ export function createEntryPages(listId: string, search: string) {
       newProgressOf: (entry: WordListEntry) => WordProgress | null,
     ): void {
       if (isClosed) return;
-      changes++;
-      words.forEach((word) => versions.set(word, (versions.get(word) ?? 0) + 1));
+      changes.note(words);
       const { filter } = get();
       const entries = get().entries.map((entry) => {
         if (!words.has(entry.globalWordId)) return entry;
@@ -227,24 +220,21 @@ export function createEntryPages(listId: string, search: string) {
       void refreshListStats();
     },
 
-    /** Rises with every change of the word's progress: an undo counts only while nothing newer has happened. */
-    versionOf: (word: string) => versions.get(word) ?? 0,
+    versionOf: changes.versionOf,
     isBusy: (word: string) => get().busyWords.has(word),
 
     /** Runs a change of words on the server. No page is shown until it has ended. */
-    async whileBusy<T>(words: readonly string[], change: () => Promise<T>): Promise<T> {
-      changesUnderWay++;
-      set(({ busyWords }) => ({ busyWords: new Set([...busyWords, ...words]) }));
-      try {
-        return await change();
-      } finally {
-        changesUnderWay--;
-        set(({ busyWords }) => ({
-          busyWords: new Set([...busyWords].filter((word) => !words.includes(word))),
-        }));
-        if (changesUnderWay === 0 && waitingLoad !== null && !isClosed) void loadEntries(waitingLoad);
-      }
-    },
+    whileBusy: <T>(words: readonly string[], change: () => Promise<T>): Promise<T> =>
+      changes.during(async () => {
+        set(({ busyWords }) => ({ busyWords: new Set([...busyWords, ...words]) }));
+        try {
+          return await change();
+        } finally {
+          set(({ busyWords }) => ({
+            busyWords: new Set([...busyWords].filter((word) => !words.includes(word))),
+          }));
+        }
+      }),
   };
 }
 
