@@ -1,7 +1,7 @@
-import { appendUploadFile } from '@/platform/uploadFile/appendUploadFile';
-import { apiClient, getApiBase, tokenBridge, withAuthHeaders } from '@/services/apiClient';
-import { answerInTime, sendRequest, wholeBody } from '@/services/sendRequest';
+import { apiClient } from '@/services/apiClient';
+import { wholeBody } from '@/services/sendRequest';
 import { trackCustomEvent } from '@/services/telemetry';
+import { uploadFile } from '@/services/uploadFile';
 
 export function updateDisplayName(name: string): Promise<unknown> {
   return apiClient.post('/api/auth/update-user', { name });
@@ -17,14 +17,8 @@ const SCREENSHOT_BYTES = 1_000_000;
 
 /** Answers the address under which the server keeps the JPEG. */
 export async function uploadFeedbackImage(uri: string, signal: AbortSignal): Promise<string> {
-  const body = new FormData();
-  await appendUploadFile(body, { uri, name: 'feedback.jpg', type: 'image/jpeg' });
-  const headers = withAuthHeaders({}, tokenBridge.get());
-  const response = await answerInTime(
-    (ownSignal) =>
-      sendRequest(getApiBase() + UPLOAD_PATH, { method: 'POST', headers, body, signal: ownSignal }),
-    { signal, bytesSent: SCREENSHOT_BYTES },
-  );
+  const picture = { uri, name: 'feedback.jpg', type: 'image/jpeg' };
+  const response = await uploadFile(UPLOAD_PATH, picture, { size: SCREENSHOT_BYTES, signal });
   if (!response.ok) {
     if (response.status === 403) trackCustomEvent('signature_upload_403', { pathname: UPLOAD_PATH });
     const answer = await wholeBody(response.text()).catch(() => '');

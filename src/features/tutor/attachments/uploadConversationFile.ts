@@ -1,7 +1,5 @@
-import { appendUploadFile } from '@/platform/uploadFile/appendUploadFile';
-import { resolveApiUrl } from '@/services/aiFetch';
-import { answerInTime, sendRequest, wholeBody } from '@/services/sendRequest';
-import { tokenBridge, withAuthHeaders } from '@/services/tokenBridge';
+import { wholeBody } from '@/services/sendRequest';
+import { uploadFile } from '@/services/uploadFile';
 
 import type { FileToUpload, UploadFailureReason, UploadResult } from './types';
 import { defaultUploadName, resolveMediaType } from './uploadType';
@@ -26,14 +24,11 @@ export async function uploadConversationFile(
   if (!type) return failed('unsupported_type');
   if (size !== undefined && size > MAX_FILE_BYTES) return failed('too_large');
   try {
-    const body = new FormData();
-    await appendUploadFile(body, { uri, name: name || defaultUploadName(type), type });
-    const address = resolveApiUrl('/api/conversation/upload');
-    const headers = withAuthHeaders({}, tokenBridge.get());
-    const response = await answerInTime(
-      (ownSignal) => sendRequest(address, { method: 'POST', headers, body, signal: ownSignal }),
-      { signal, bytesSent: size ?? MAX_FILE_BYTES },
-    );
+    const file = { uri, name: name || defaultUploadName(type), type };
+    const response = await uploadFile('/api/conversation/upload', file, {
+      size: size ?? MAX_FILE_BYTES,
+      signal,
+    });
     if (response.ok) return { ok: true, file: await wholeBody(response.json()) };
     if (response.status === 401) return failed('unauthorized');
     if (response.status === 429) return failed('rate_limited');
