@@ -53,7 +53,7 @@ export function correctRates(hours: Hour[], today: Date) {
   };
 }
 
-/** The answers and learned words of each day on which there were any. */
+/** The answers and learned words of each day that the streak counts. A day of games alone may have none: it is worth 1. */
 export function studyCalendar(hours: Hour[], today: Date): { date: string; value: number }[] {
   const since = startOfDay(today, 1 - DAYS_OF_CALENDAR);
   const days = new Map<string, number>();
@@ -61,7 +61,7 @@ export function studyCalendar(hours: Hour[], today: Date): { date: string; value
     const date = formatLocalDate(start);
     if (start >= since) days.set(date, (days.get(date) ?? 0) + right + wrong + learned);
   }
-  return [...days].map(([date, value]) => ({ date, value })).filter(({ value }) => value > 0);
+  return [...days].map(([date, value]) => ({ date, value: Math.max(value, 1) }));
 }
 
 export const countDays = (hours: Hour[]): number =>

@@ -56,6 +56,8 @@ test('the week begins on Sunday, and rates compare seven days with the seven bef
   expect(studyCalendar([hour(84, { right: 1 }), ...hours], today)).toEqual([
     { date: '2030-02-28', value: 2 },
     { date: '2030-03-06', value: 4 },
+    { date: '2030-03-09', value: 1 },
+    { date: '2030-03-10', value: 1 },
     { date: '2030-03-13', value: 3 },
   ]);
 });
