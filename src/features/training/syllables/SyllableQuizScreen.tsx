@@ -138,9 +138,8 @@ function Start({ phase, onReload, onLeave }: StartProps) {
   );
   if (phase.kind === 'loading') return <LoadingState label={t('common.loading')} />;
   if (phase.kind === 'failed') {
-    return (
-      <ErrorState title={t('common:error')} description={phase.message} onRetry={onReload} action={back} />
-    );
+    const message = phase.isOffline ? t('common:networkCheckRetry') : phase.message;
+    return <ErrorState title={t('common:error')} description={message} onRetry={onReload} action={back} />;
   }
   if (!phase.empty) {
     return <EmptyState icon="emoji_events" title={t('congrats.noReview')} action={back} />;

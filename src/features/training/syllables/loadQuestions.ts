@@ -1,5 +1,5 @@
 import { isPracticeEmptyReason, type PracticeEmptyReason } from '@/features/gameKit/emptyReasons';
-import { ApiError } from '@/services/apiErrors';
+import { ApiError, isNetworkFailure } from '@/services/apiErrors';
 import { studyLogger } from '@/services/telemetry';
 import { withCurrentWordList } from '@/stores/currentWordListStore';
 
@@ -25,7 +25,7 @@ export function toPracticeEmpty(reply: SyllableSessionResponse): PracticeEmpty |
 export type LoadedQuestions =
   | { kind: 'loaded'; questions: SyllableQuestion[]; empty: PracticeEmpty | null }
   /** With the server's own words, if it refused. */
-  | { kind: 'failed'; message?: string };
+  | { kind: 'failed'; message?: string; isOffline: boolean };
 
 /** From the unit, or else from the learner's current list. */
 export async function loadQuestions(limit: number, unitId?: string): Promise<LoadedQuestions> {
@@ -37,6 +37,10 @@ export async function loadQuestions(limit: number, unitId?: string): Promise<Loa
   } catch (error) {
     const message = error instanceof Error ? error.message : 'Unknown';
     studyLogger.warn('Syllable training questions fetch failed', { limit, error: message });
-    return { kind: 'failed', message: error instanceof ApiError ? error.userMessage : undefined };
+    return {
+      kind: 'failed',
+      message: error instanceof ApiError ? error.userMessage : undefined,
+      isOffline: isNetworkFailure(error),
+    };
   }
 }

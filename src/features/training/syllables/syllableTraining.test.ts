@@ -1,4 +1,4 @@
-import { ApiError } from '@/services/apiErrors';
+import { ApiError, TimeoutError } from '@/services/apiErrors';
 import { trackTrainingCompleted } from '@/services/telemetry';
 
 import { fetchSyllableSession, postSyllableAnswer } from './api';
@@ -84,9 +84,12 @@ test('after the last question a continuous session goes on as soon as there are 
 });
 
 test.each([
-  [new ApiError(500, { title: 'Out of order' }), { kind: 'failed', message: 'Out of order' }],
-  [new Error('offline'), { kind: 'failed', message: undefined }],
-  [{ emptyReason: 'no_learned_words' }, { kind: 'failed', message: undefined }],
+  [
+    new ApiError(500, { title: 'Out of order' }),
+    { kind: 'failed', message: 'Out of order', isOffline: false },
+  ],
+  [new TimeoutError('/api/training', 30_000), { kind: 'failed', isOffline: true }],
+  [{ emptyReason: 'no_learned_words' }, { kind: 'failed', isOffline: false }],
   [{}, { kind: 'empty', empty: null }],
   [
     { emptyReason: 'no_learned_words', playableCount: 0, minRequired: 1 },

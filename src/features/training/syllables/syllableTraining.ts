@@ -7,7 +7,7 @@ import { trackCompleted } from '../session/trackCompleted';
 import { NO_ANSWERS, withAnswer, withSkip } from '../session/trainingStats';
 import type { TrainingMode, TrainingStats } from '../session/types';
 import { postSyllableAnswer } from './api';
-import { loadQuestions, type PracticeEmpty } from './loadQuestions';
+import { type LoadedQuestions, loadQuestions, type PracticeEmpty } from './loadQuestions';
 import type { SyllableAnswerDetails, SyllableQuestion } from './types';
 
 const USUAL_QUESTIONS = 10;
@@ -25,7 +25,7 @@ export interface SyllableRoute {
 
 type Phase =
   | { kind: 'loading' }
-  | { kind: 'failed'; message?: string }
+  | Extract<LoadedQuestions, { kind: 'failed' }>
   | { kind: 'empty'; empty: PracticeEmpty | null }
   | { kind: 'quiz' }
   | { kind: 'results'; seconds: number };
