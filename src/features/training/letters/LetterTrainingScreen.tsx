@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 
+import { ExitConfirmModal } from '@/features/lessonKit/session/ExitConfirmModal';
 import { QuizHeader } from '@/features/lessonKit/session/QuizHeader';
 import { useTranslation } from '@/locales/i18n';
 import { trackScreenView } from '@/services/telemetry';
 import { useSubpageBack } from '@/shell/chrome/useSubpageBack';
 
 import { useBasicsMeaning } from '../basics/useBasicsMeaning';
-import { TrainingExitModal } from '../session/TrainingExitModal';
 import { TrainingQuestionShell } from '../session/TrainingQuestionShell';
 import { TrainingResults } from '../session/TrainingResults';
 import { accuracyOf } from '../session/trainingStats';
@@ -65,7 +65,12 @@ export function LetterTrainingScreen() {
               skip();
             }}
           />
-          <TrainingExitModal {...exitModalProps} />
+          <ExitConfirmModal
+            {...exitModalProps}
+            title={t('training:exitModal.title')}
+            continueLabel={t('training:exitModal.continue')}
+            exitLabel={t('study:session.exit')}
+          />
         </>
       );
     case 'completed':

@@ -5,7 +5,7 @@ import { useTranslation } from '@/locales/i18n';
 
 type ExitProps = Pick<ComponentProps<typeof ExitConfirmModal>, 'visible' | 'onCancel' | 'onConfirm'>;
 
-/** The question of `useTrainingExit`, as all trainings put it. */
+/** The question of `useTrainingExit`, where a score follows. */
 export function TrainingExitModal(props: ExitProps) {
   const { t } = useTranslation('training');
   return (
