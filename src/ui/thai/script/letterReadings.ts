@@ -32,7 +32,7 @@ const SAMPLES: [letter: string, thai: string, ipa: string, pictureKey: string][]
   ['ฎ', 'ชฎา', 'chá-daa', 'b8546c01'],
   ['ต', 'เต่า', 'dtào', '642c840f'],
   ['ฏ', 'ปฏัก', 'bpà-dtàk', '990a78de'],
-  ['บ', 'ใบไม้', 'bai-mái', '863f2ee2'],
+  ['บ', 'ใบไม้', 'bai-máai', '863f2ee2'],
   ['ป', 'ปลา', 'bplaa', '6fdb8989'],
   ['อ', 'อ่าง', 'àang', 'f481b10f'],
   ['ข', 'ไข่', 'kài', 'f83f8bcc'],
@@ -99,7 +99,7 @@ export const LETTER_READINGS: readonly LetterReading[] = INITIAL_LETTERS_DATA.ma
 }));
 
 const WITH_MAI_MUAN =
-  'glâi krai krâi jai châi chái dai dtâi nai bai bâi fài yai sà-pái sǎi sài hâi yài mài lǒng-lǎi';
+  'glâi krai krâi jai châi chái dai dtâai nai bai bâi fài yai sà-pái sǎi sài hâi yài mài lǒng-lǎi';
 const WITH_SILENT_O = 'yàa yùu yàang yàak';
 const TRANSCRIPTION_EXAMPLES = ['sà-wàt-dii', 'mii sà-dtì'];
 

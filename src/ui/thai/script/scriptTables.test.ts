@@ -54,19 +54,11 @@ test('the vowels, with the form in which they are said', () => {
   ]);
 });
 
-/** The tables write the vowel of ใต้ and ไม้ as it is spelt, the dictionary as it is spoken: long. */
-const SPELT_SHORT = ['ใต้', 'ใบไม้'];
-
 test('letters and fixed words are read as in the dictionary, and their pictures are its own', () => {
   const samples = LETTER_READINGS.flatMap(({ sample }) => sample ?? []);
   const readings = [...samples, ...FIXED_WORD_READINGS.values()];
   expect([samples.length, readings.length]).toEqual([42, 42 + 24]);
-  expect(
-    readings
-      .filter(({ thai, ipa }) => findWord(thai)?.ipa !== ipa)
-      .map(({ thai }) => thai)
-      .sort(),
-  ).toEqual(SPELT_SHORT.sort());
+  expect(readings.filter(({ thai, ipa }) => findWord(thai)?.ipa !== ipa)).toEqual([]);
   expect(samples.filter((one) => imageAssetId(findWord(one.thai)!.id) !== one.imageAssetId)).toEqual([]);
 
   const names = LETTER_READINGS.map(({ name }) => name).filter(
