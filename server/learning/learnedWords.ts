@@ -20,6 +20,8 @@ type Store = Pick<ServerContext, 'database'>;
 const KIND = 'learned-word';
 /** For a right answer, and for a word that a session taught. */
 export const ANSWER_XP = 10;
+/** That a meaning earns XP in. Nobody practises one word in so many sets. */
+const MOST_SETS_A_DAY = 10;
 const MASTERED = 80;
 const FAMILIAR = 40;
 
@@ -83,9 +85,17 @@ export async function learnWords(store: Store, userId: string, wordIds: Iterable
   return learned;
 }
 
+/** With this set among those in which it earned XP today. As it was, if it earns none there again. */
+function earnIn(meaning: LearnedMeaning, set: number, today: Date): LearnedMeaning {
+  const day = startOfDay(today).toISOString();
+  const sets = meaning.paid?.day === day ? meaning.paid.sets : [];
+  if (sets.includes(set) || sets.length >= MOST_SETS_A_DAY) return meaning;
+  return { ...meaning, paid: { day, sets: [...sets, set] } };
+}
+
 /**
  * Counts the answer, and moves the meaning on if it is due. False for one that was never learned. `xp` is what a right
- * answer earns.
+ * answer earns, once in each `set`.
  */
 export async function reviewMeaning(
   store: Store,
@@ -93,17 +103,20 @@ export async function reviewMeaning(
   wordId: string,
   key: string,
   isRight: boolean,
-  { isInScript = false, xp = ANSWER_XP }: { isInScript?: boolean; xp?: number } = {},
+  { isInScript = false, xp = ANSWER_XP, set }: { isInScript?: boolean; xp?: number; set?: number } = {},
 ): Promise<boolean> {
   const today = now(userId);
   let before: LearnedMeaning | undefined;
+  let earnsXp = true;
   await store.database.documents.update(
     userId,
     KIND,
     (word) => {
       before = word?.meanings[key];
       if (!word || !before) return word;
-      const meanings = { ...word.meanings, [key]: reviewed(before, isRight, today) };
+      const paid = isRight && set !== undefined ? earnIn(before, set, today) : null;
+      earnsXp = paid !== before;
+      const meanings = { ...word.meanings, [key]: reviewed(paid ?? before, isRight, today) };
       return { ...word, meanings, ...(isInScript && { wasRead: isRight }) };
     },
     wordId,
@@ -112,7 +125,7 @@ export async function reviewMeaning(
   const isFirstToday = !before.reviewedAt || Date.parse(before.reviewedAt) < startOfDay(today).getTime();
   await addToHour(store, userId, {
     reviewed: isFirstToday ? 1 : 0,
-    ...(isRight ? { right: 1, xp } : { wrong: 1 }),
+    ...(isRight ? { right: 1, xp: earnsXp ? xp : 0 } : { wrong: 1 }),
   });
   return true;
 }

@@ -11,6 +11,8 @@ export interface LearnedMeaning {
   /** 1 when just learned, up to 5. */
   step: number;
   dueAt: string;
+  /** The sets of a day in which a right answer earned XP. */
+  paid?: { day: string; sets: number[] };
 }
 
 /** Midnight here, that many days after today. */

@@ -32,6 +32,8 @@ export function newSessionId(kind: SessionKind, today: Date, isInScriptOnly: boo
 
 interface SessionFacts {
   kind: SessionKind;
+  /** In milliseconds: a learner makes no two sets at once. */
+  madeAt: number;
   isOld: boolean;
   /** Practice of one type whose answers are written in Thai letters alone. */
   isInScriptOnly: boolean;
@@ -42,7 +44,12 @@ export function readSessionId(id: string, today: Date): SessionFacts | null {
   const [, kind, madeAt, script] = /^(learn|review)\.(\d+)\.(script\.)?/.exec(id) ?? [];
   if (!kind) return null;
   const isOld = today.getTime() - Number(madeAt) > DAY_MS;
-  return { kind: kind as SessionKind, isOld, isInScriptOnly: script !== undefined };
+  return {
+    kind: kind as SessionKind,
+    madeAt: Number(madeAt),
+    isOld,
+    isInScriptOnly: script !== undefined,
+  };
 }
 
 interface Asked {

@@ -56,6 +56,9 @@ test('three days of learning and reviewing', async () => {
     expect.objectContaining({ isNewWord: false, source: { kind: 'wordList', name: 'Fruit stall' } }),
   );
   await answer(learner, review, (wordId) => wordId !== ids[0]);
+  await answer(learner, review, (wordId) => wordId !== ids[0]);
+  // What is sent again counts no further.
+  expect(await doneToday(learners.context, learner.id)).toMatchObject({ xp: 40 });
   travelTo(learner, 2);
   const again = await learner('GET', `${SET}&mode=review`);
   expect(Object.values(again.questionMeta)).toEqual([expect.objectContaining({ wordId: ids[0] })]);

@@ -143,8 +143,8 @@ export function studyRoutes(context: ServerContext): Hono {
     // A new word of a mixed set is learned by its first answer, which earns its XP below.
     await learnMeaning(context, user.id, word.id, key, session.kind === 'learn' ? ANSWER_XP : 0);
     if (session.kind === 'review') {
-      const { isInScriptOnly: isInScript } = session;
-      await reviewMeaning(context, user.id, word.id, key, isCorrect, { isInScript });
+      const { isInScriptOnly: isInScript, madeAt: set } = session;
+      await reviewMeaning(context, user.id, word.id, key, isCorrect, { isInScript, set });
     }
     return c.json({ success: true });
   });
