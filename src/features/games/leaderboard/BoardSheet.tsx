@@ -95,7 +95,7 @@ function BoardFooter({ children }: { children: string }) {
 
 interface BoardMessageProps {
   title: string;
-  text: string;
+  text?: string;
   children?: ReactNode;
 }
 
@@ -111,7 +111,7 @@ export function BoardMessage({ title, text, children }: BoardMessageProps) {
       >
         {title}
       </Text>
-      <Text style={{ fontSize: 15, lineHeight: 22, color: surface.mutedText }}>{text}</Text>
+      {text && <Text style={{ fontSize: 15, lineHeight: 22, color: surface.mutedText }}>{text}</Text>}
       {children}
     </View>
   );

@@ -111,8 +111,7 @@ function XpHero({ board, period }: XpHeroProps) {
   }
   const place = placeOf(page);
   if (!place) {
-    const title = t(`native.notRanked.title.${period === 'weekly' ? 'weekly' : 'all'}`);
-    return <NumberHero testID="leaderboard-hero" title={title} />;
+    return <BoardMessage title={t(`native.notRanked.title.${period === 'weekly' ? 'weekly' : 'all'}`)} />;
   }
   const missing = period === 'weekly' ? xpToTopTen(entries, place.rank, place.totalXP) : null;
   return (
