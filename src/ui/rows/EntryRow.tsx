@@ -17,11 +17,13 @@ interface EntryRowProps extends Omit<ComponentProps<typeof PointerRowPressable>,
   subtitle?: string;
   /** Where a longer subtitle ends. */
   subtitleLines?: number;
+  subtitleFont?: string;
   badge?: string;
 }
 
 /** Leads to a part of the app. `style` may change its height and padding. */
-export function EntryRow({ icon, title, subtitle, subtitleLines, badge, style, ...row }: EntryRowProps) {
+export function EntryRow(props: EntryRowProps) {
+  const { icon, title, subtitle, subtitleLines, subtitleFont, badge, style, ...row } = props;
   const { surface } = useAppTheme();
   return (
     <PointerRowPressable
@@ -49,7 +51,14 @@ export function EntryRow({ icon, title, subtitle, subtitleLines, badge, style, .
           {!!badge && <StatusBadge label={badge} />}
         </View>
         {!!subtitle && (
-          <Text numberOfLines={subtitleLines} style={{ fontSize: 13, color: surface.mutedText }}>
+          <Text
+            numberOfLines={subtitleLines}
+            style={{
+              fontSize: 13,
+              color: surface.mutedText,
+              ...(subtitleFont && { fontFamily: subtitleFont }),
+            }}
+          >
             {subtitle}
           </Text>
         )}

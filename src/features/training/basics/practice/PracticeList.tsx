@@ -54,18 +54,20 @@ export function PracticeList({ onStartDrill }: PracticeListProps) {
 
 function DrillRow({ row, onPress }: { row: DrillRowData; onPress: () => void }) {
   const { t } = useTranslation('basics');
-  const subtitle =
-    'listsContrasts' in row
-      ? DRILL_KIND_GROUPS[row.drill]
-          .map((group) => drillGroupContrast(group).join(' / '))
-          .join(t('practice.listSeparator'))
-      : t(`practice.items.${row.key}.subtitle`);
+  const listsSounds = 'listsContrasts' in row;
+  const subtitle = listsSounds
+    ? DRILL_KIND_GROUPS[row.drill]
+        .map((group) => drillGroupContrast(group).join(' / '))
+        .join(t('practice.listSeparator'))
+    : t(`practice.items.${row.key}.subtitle`);
   return (
     <PracticeRow
       name={row.key}
       icon={row.icon}
       title={t(`practice.items.${row.key}.title`)}
       subtitle={subtitle}
+      // In others "ʉʉ" looks crossed out.
+      subtitleFont={listsSounds ? 'GentiumPlus' : undefined}
       badge={t('practice.new')}
       onPress={onPress}
     />
@@ -93,6 +95,7 @@ interface PracticeRowProps {
   icon: VelmarionIconName;
   title: string;
   subtitle?: string;
+  subtitleFont?: string;
   badge?: string;
   onPress: () => void;
 }
