@@ -13,6 +13,9 @@ test.each([
   ['123456', 5, '67', '123457', 5],
   ['123456', 5, '76', '123457', 5],
   ['123456', 4, '57', '123476', 5],
+  // So does a pasted code.
+  ['123456', 0, '1987 650', '987650', 5],
+  ['123456', 0, '987 6501', '987650', 5],
 ])('code "%s", cell %i changes to "%s": "%s", focus %i', (code, cell, text, expected, focus) => {
   expect(enterText(code, 6, cell, text)).toEqual({ code: expected, focus });
 });

@@ -9,16 +9,18 @@ export interface CodeChange {
 
 const toCells = (code: string, length: number) => Array.from({ length }, (_, cell) => code[cell] ?? '');
 
-/** A digit typed beside the cell's old one replaces it, on whichever side it was typed. */
-function withoutOldDigit(digits: string, old: string): string {
-  return old && digits.length === 2 && digits.includes(old) ? digits.replace(old, '') : digits;
+/** A digit or a whole code entered beside the cell's old digit replaces it, on whichever side it stands. */
+function withoutOldDigit(digits: string, old: string, room: number): string {
+  if (!old || (digits.length !== 2 && digits.length !== room + 1)) return digits;
+  if (digits.endsWith(old)) return digits.slice(0, -1);
+  return digits.startsWith(old) ? digits.slice(1) : digits;
 }
 
 export function enterText(code: string, length: number, cell: number, text: string): CodeChange {
   const cells = toCells(code, length);
-  const digits = withoutOldDigit(text.replace(/[^0-9]/g, ''), cells[cell]);
   const lastCell = length - 1;
   const room = length - cell;
+  const digits = withoutOldDigit(text.replace(/[^0-9]/g, ''), cells[cell], room);
   if (digits === '') {
     cells[cell] = '';
     return { code: cells.join(''), focus: cell };
