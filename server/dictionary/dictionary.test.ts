@@ -191,6 +191,13 @@ test('an analysis arrives in pieces of one JSON text', async () => {
   });
 });
 
+test('who reads Chinese may have English translated as well', async () => {
+  const body = { text: 'I want to eat rice', from: 'zh', to: 'th' };
+  expect(await call('POST', '/api/dictionary/translate-text', body)).toMatchObject({
+    translation: 'ฉันอยากกินข้าว',
+  });
+});
+
 test('a text too long to be cut into words is not explained', async () => {
   const body = { source: 'cat', translation: 'แมว'.repeat(5000), from: 'en', to: 'th', locale: 'en' };
   expect(await call('POST', '/api/dictionary/translate-explain', body)).toMatchObject({ status: 400 });

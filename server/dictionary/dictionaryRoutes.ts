@@ -16,7 +16,7 @@ import { holds, openWordLists } from '../wordLists/wordLists';
 import { toEntry, toSuggestion } from './entries';
 import { analyseWord } from './explanations';
 import { LANGUAGE_NAMES, translateFreely } from './freeTranslation';
-import { type GlossLanguage, glossLanguage } from './glosses';
+import { glossLanguage, languageOf } from './glosses';
 import { findOrGuess, guessWord, isGuessedId } from './guessedWords';
 import { completions, nearWords } from './nearWords';
 import { missingWord, unknownWord } from './refusals';
@@ -42,11 +42,6 @@ const analysisSchema = z.object({
   culture: explanation,
   personalNote: z.string().max(2000).nullish().describe('Only when there is a note'),
 });
-
-/** Of a text that isn't Thai. */
-function languageOf(text: string): GlossLanguage {
-  return /[\u3400-\u9fff]/.test(text) ? 'zh' : 'en';
-}
 
 export function dictionaryRoutes(context: ServerContext): Hono {
   const routes = new Hono();

@@ -14,6 +14,11 @@ export function glossLanguage(locale: unknown): GlossLanguage {
   return locale === 'en' ? 'en' : 'zh';
 }
 
+/** Of a text that isn't Thai. */
+export function languageOf(text: string): GlossLanguage {
+  return /[\u3400-\u9fff]/.test(text) ? 'zh' : 'en';
+}
+
 /** "to eat (polite); meal" gives "eat" and "meal", "好吃的（俗）" gives "好吃的" and "好吃". */
 function writtenGlosses(text: string, language: GlossLanguage): string[] {
   const glosses = text

@@ -10,7 +10,7 @@ import { streamJson } from '../streamedReply';
 import { requireAiConsent } from '../user/consent';
 import { explainTranslation } from './explanations';
 import { LANGUAGE_NAMES, translateFreely } from './freeTranslation';
-import { glossLanguage } from './glosses';
+import { glossLanguage, languageOf } from './glosses';
 import { untranslatable } from './refusals';
 
 const explanationSchema = z.object({
@@ -43,7 +43,9 @@ export function translateRoutes(context: ServerContext): Hono {
     if (!text || text.length > MAX_TEXT_LENGTH || !pair) {
       throw untranslatable(c);
     }
-    const translation = await translateFreely(context, user.id, { text, ...pair });
+    // Whoever reads Chinese may write English and the other way round, as in the search.
+    const from = pair.from === 'th' ? 'th' : languageOf(text);
+    const translation = await translateFreely(context, user.id, { text, from, to: pair.to });
     return c.json({ success: translation !== '', translation });
   });
   routes.post('/api/dictionary/translate-explain', async (c) => {
