@@ -122,6 +122,9 @@ test('a game is played without a mouse or a look at it', async ({ page, api, lea
   const [{ thai, translation }] = deal.cards;
   const said = page.locator('#announcements');
 
+  const tiles = page.getByTestId('pair-board').getByRole('button');
+  await tiles.first().press('ArrowRight');
+  await expect(tiles.nth(1)).toBeFocused();
   await page.getByRole('button', { name: thai, exact: true }).press('Enter');
   const partner = page.getByRole('button', { name: translation, exact: true });
   await partner.press('Enter');

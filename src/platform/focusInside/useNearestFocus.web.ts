@@ -1,6 +1,8 @@
 import { type RefObject, useEffect } from 'react';
 import type { View } from 'react-native';
 
+import { controlsIn } from './controlsIn';
+
 /**
  * When a control in `area` goes away and had the focus, the Tab key goes on at the same one drawn anew, or else at the
  * nearest to its place.
@@ -8,8 +10,6 @@ import type { View } from 'react-native';
 export function useNearestFocus(area: RefObject<View | null>): void {
   useEffect(() => followFocus(area.current as unknown as HTMLElement), [area]);
 }
-
-const CONTROLS = 'button:not([disabled]), a, [tabindex="0"]';
 
 /** Returns what ends that. */
 function followFocus(area: HTMLElement): () => void {
@@ -36,8 +36,7 @@ function followFocus(area: HTMLElement): () => void {
     if (same) return same.focus({ preventScroll: true });
     let nearest: HTMLElement | null = null;
     let least = Infinity;
-    for (const control of area.querySelectorAll<HTMLElement>(CONTROLS)) {
-      if (control.closest('[aria-hidden="true"]')) continue;
+    for (const control of controlsIn(area)) {
       const place = placeOf(control);
       const distance = Math.hypot(place.x - x, place.y - y);
       if (distance < least) [nearest, least] = [control, distance];

@@ -8,6 +8,7 @@ import { BareButton } from '@/ui/buttons/BareButton';
 import { useStatusTonal } from '@/ui/surfaces/TonalSurface';
 
 import { SHAKE, smoothly } from './tileMotion';
+import { useAnnouncedHint } from './useAnnouncedHint';
 
 const RADIUS = 12;
 
@@ -44,6 +45,7 @@ export function GameTile(props: GameTileProps) {
   const { scale = 1, reducedMotion } = props;
   const { danger } = useStatusTonal();
   const unavailable = useUnavailable(disabled);
+  useAnnouncedHint(props.isHinted, props.label);
   const fading = smoothly(reducedMotion);
   return (
     <Animated.View

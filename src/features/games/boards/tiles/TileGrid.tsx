@@ -1,6 +1,7 @@
 import { type ReactNode, useRef } from 'react';
 import { View } from 'react-native';
 
+import { useArrowFocus } from '@/platform/focusInside/useArrowFocus';
 import { useNearestFocus } from '@/platform/focusInside/useNearestFocus';
 
 import { gridCells } from '../../engines/rules';
@@ -22,6 +23,7 @@ export function TileGrid<Tile extends GridCell>(props: TileGridProps<Tile>) {
   const { rows, cols, tileWidth, tiles, renderTile, renderEmpty } = props;
   const grid = useRef<View>(null);
   useNearestFocus(grid);
+  useArrowFocus(grid);
   return (
     <View
       ref={grid}

@@ -2,6 +2,8 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type GestureResponderEvent, View, type ViewProps } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
+import { announce } from '@/platform/announce/announce';
+import { useArrowFocus } from '@/platform/focusInside/useArrowFocus';
 import { useNearestFocus } from '@/platform/focusInside/useNearestFocus';
 import { HANDLES_FINGERS } from '@/platform/gestures/useFingers';
 import { useStableCallback } from '@/platform/useStableCallback';
@@ -46,6 +48,7 @@ export function TripleBoard(props: GameBoardProps<TripleState, TripleAction>) {
   const rankOf = ({ id }: GridTile) => settled.get(id) ?? settled.size;
   const board = useRef<View>(null);
   useNearestFocus(board);
+  useArrowFocus(board);
 
   const drawTile = (tile: GridTile, leaving: boolean) => (
     <TripleTile
@@ -184,6 +187,7 @@ interface SwapInput {
 
 /** Two taps on neighbours swap them, and so does a swipe. */
 function useSwaps({ state, dispatch, effects, isOpen, step }: SwapInput) {
+  const { t } = useTranslation('games');
   const { grid, batchesCompleted } = state;
   const [selection, setSelection] = useState<{ cell: GridCell; level: number } | null>(null);
   // It doesn't outlive its level.
@@ -207,6 +211,7 @@ function useSwaps({ state, dispatch, effects, isOpen, step }: SwapInput) {
   const receive = useEffectEvent((type: string) => {
     const swapped = lastSwap.current;
     if (type !== 'flashError' || !swapped) return;
+    announce(t('native.triple.swappedBack'));
     const { from, to } = swapped;
     const tileId = grid[from.row]?.[from.col]?.id;
     if (!tileId) return;

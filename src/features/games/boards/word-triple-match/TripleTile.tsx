@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
-import { chosenProps } from '@/platform/chosen/chosenProps';
+import { chosenProps, currentProps } from '@/platform/chosen/chosenProps';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { useStatusTonal } from '@/ui/surfaces/TonalSurface';
 import { Text } from '@/ui/text/Text';
@@ -11,6 +11,7 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 import { FittedThai, useThaiMeasure } from '../tiles/FittedThai';
 import { hintColors } from '../tiles/hintColors';
 import type { TileSize } from '../tiles/tileSizes';
+import { useAnnouncedHint } from '../tiles/useAnnouncedHint';
 import { LOWEST_WITH_MARKS, mayOverflow, tripleIpaSize, tripleTextBox } from './tripleViews';
 
 export const MOVE_MS = 180;
@@ -58,6 +59,7 @@ export const TripleTile = memo(function TripleTile(props: TripleTileProps) {
   const { surface, brandPrimary, resolvedTheme } = useAppTheme();
   const colors = hintColors(props.colorIndex, resolvedTheme);
   const isMarked = isSelected || isHinted;
+  useAnnouncedHint(isHinted, props.label);
   return (
     <Animated.View
       aria-hidden={leaving}
@@ -83,6 +85,7 @@ export const TripleTile = memo(function TripleTile(props: TripleTileProps) {
             testID={`triple-tile-${tileId}`}
             accessibilityLabel={props.label}
             {...chosenProps(isSelected)}
+            {...(isHinted && currentProps(true))}
             unstable_pressDelay={0}
             onPressIn={() => props.onPressIn(tileId)}
             onPress={() => props.onPress(tileId)}
