@@ -45,6 +45,8 @@ export interface ThaiKeyboardLabels {
   backspace: string;
   space: string;
   enter?: string;
+  /** Said after a character that was judged. */
+  verdicts?: Record<KeyVerdict, string>;
 }
 
 export interface ThaiKeyboardProps {
@@ -129,6 +131,7 @@ export function ThaiKeyboard(props: ThaiKeyboardProps) {
                   <CharacterKey
                     key={key.id}
                     keyboardKey={key}
+                    verdict={key.state && labels.verdicts?.[key.state]}
                     size={size}
                     isHinted={key.id === hinted}
                     isHeld={key.id === heldKey}
@@ -251,6 +254,8 @@ interface KeyActions {
 
 interface CharacterKeyProps {
   keyboardKey: Extract<KeyboardKey, { kind: 'char' }>;
+  /** In words. */
+  verdict?: string;
   size: KeySize;
   isHinted: boolean;
   isHeld: boolean;
@@ -261,6 +266,7 @@ interface CharacterKeyProps {
 
 const CharacterKey = memo(function CharacterKey({
   keyboardKey,
+  verdict,
   size,
   isHinted,
   isHeld,
@@ -269,6 +275,7 @@ const CharacterKey = memo(function CharacterKey({
 }: CharacterKeyProps) {
   const { id, char, state } = keyboardKey;
   const colors = useKeyColors(isHinted, state);
+  const name = getConsonantAudioText(char) ?? char;
   const glyph = (fontSize: number) => (
     <ThaiRNText maxFontSizeMultiplier={1} style={{ fontSize, color: colors.foreground }}>
       {glyphOf(char)}
@@ -278,7 +285,7 @@ const CharacterKey = memo(function CharacterKey({
     <Pressable
       testID={`thai-key-${id}`}
       accessibilityRole="button"
-      accessibilityLabel={getConsonantAudioText(char) ?? char}
+      accessibilityLabel={verdict ? `${name}, ${verdict}` : name}
       {...currentProps(isHinted)}
       onPress={() => actions.type(char)}
       onPressIn={() => actions.hold(id)}

@@ -1,7 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { View } from 'react-native';
 
-import { announce } from '@/platform/announce/announce';
+import { useAnnouncedChange } from '@/platform/announce/useAnnouncedChange';
 import { useContentFocus } from '@/platform/pageFocus/pageFocus';
 import { NumberHero } from '@/ui/numbers/NumberHero';
 import { displayTypography } from '@/ui/text/displayTypography';
@@ -31,6 +31,8 @@ export function GameHud({ hud, size, effects, wordOf, reducedMotion }: GameHudPr
   const area = useRef<View>(null);
   useContentFocus(area);
   useAnnouncedFigures(hud);
+  // A new level, or the end of the time for looking at the cards.
+  useAnnouncedChange(hud.title);
   const gainSeen = useRef(false);
   const flash = useScoreFlash(effects, wordOf, () => (gainSeen.current = true));
   const takeGain = () => {
@@ -82,10 +84,5 @@ function useAnnouncedFigures({ secondary }: GameHudModel) {
     .filter(({ isAnnounced }) => isAnnounced)
     .map(({ value, label }) => `${value} ${label}`)
     .join(', ');
-  const known = useRef(figures);
-  useEffect(() => {
-    if (known.current === figures) return;
-    known.current = figures;
-    announce(figures);
-  }, [figures]);
+  useAnnouncedChange(figures);
 }

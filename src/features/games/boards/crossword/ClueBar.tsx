@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
+import { useAnnouncedChange } from '@/platform/announce/useAnnouncedChange';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { RoundButton } from '@/ui/buttons/RoundButton';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
@@ -9,6 +10,7 @@ import { IpaText } from '@/ui/thai/IpaText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import type { CrosswordAction } from '../../engines/crossword/engine';
+import { cellKeysOf } from '../../engines/crossword/grid';
 import type { CrosswordSession } from '../../engines/crossword/session';
 import { clueSense } from '../spelling/clueSense';
 import { useMeasuredHeight } from '../spelling/useMeasuredHeight';
@@ -29,6 +31,14 @@ export function ClueBar({ state, dispatch }: ClueBarProps) {
   // Stays as high as it once was: else the grid would change its size from clue to clue.
   const { height, onLayout } = useMeasuredHeight();
   const details = `${clueSense(entry)}${t('native.crossword.cells', { n: entry.answer.length })}`;
+  const ipa = state.assistsByEntry[index].includes('ipa') ? entry.ipa : undefined;
+  useAnnouncedChange([`${label} ${entry.translation}`, details, ipa].filter(Boolean).join(', '));
+  // As far as it is filled.
+  useAnnouncedChange(
+    cellKeysOf(entry)
+      .map((key) => state.fills[key] ?? '')
+      .join(''),
+  );
   const step = (way: 1 | -1) => dispatch({ type: 'stepEntry', step: way, atMs: 0 });
   return (
     <View
@@ -63,9 +73,9 @@ export function ClueBar({ state, dispatch }: ClueBarProps) {
           {`${entry.translation} `}
           <Text style={{ fontSize: 13, fontWeight: '400', color: surface.mutedText }}>{details}</Text>
         </Text>
-        {!!entry.ipa && state.assistsByEntry[index].includes('ipa') && (
+        {!!ipa && (
           <IpaText testID="crossword-clue-ipa" fontSize={14} color={surface.mutedText} textAlign="left">
-            {entry.ipa}
+            {ipa}
           </IpaText>
         )}
       </BareButton>

@@ -1,5 +1,7 @@
 import { ScrollView, View } from 'react-native';
 
+import { announce } from '@/platform/announce/announce';
+
 import type { CrosswordAction } from '../../engines/crossword/engine';
 import type { CrosswordSession } from '../../engines/crossword/session';
 import { isLowBoard } from '../lowBoard';
@@ -11,6 +13,7 @@ import { ClueList } from './ClueList';
 import { CrosswordGridScroll } from './CrosswordGrid';
 import { minGridHeight, neighbourCell, stackCell } from './crosswordViews';
 import { EntryToast } from './EntryToast';
+import { useCellLabel } from './useCellLabel';
 
 const BLOCK_GAP = 12;
 const LOW_GAP = 4;
@@ -85,6 +88,7 @@ function StackedBoard(props: CrosswordBoardProps) {
 }
 
 function Keyboard({ state, dispatch, paused, layout }: CrosswordBoardProps) {
+  const cellLabel = useCellLabel(state);
   return (
     <SpellingKeyboard
       layout={layout}
@@ -93,7 +97,9 @@ function Keyboard({ state, dispatch, paused, layout }: CrosswordBoardProps) {
       onBackspace={() => dispatch({ type: 'backspace', atMs: 0 })}
       onArrow={(way) => {
         const key = neighbourCell(state, way);
-        if (key) dispatch({ type: 'selectCell', key, atMs: 0 });
+        if (!key) return;
+        dispatch({ type: 'selectCell', key, atMs: 0 });
+        announce(cellLabel(key));
       }}
     />
   );

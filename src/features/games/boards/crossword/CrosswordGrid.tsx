@@ -1,16 +1,15 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 
-import { useTranslation } from '@/locales/i18n';
 import { useStableCallback } from '@/platform/useStableCallback';
 
 import type { CrosswordAction } from '../../engines/crossword/engine';
-import { cellKey, cellKeysOf, entryAt } from '../../engines/crossword/grid';
+import { cellKey } from '../../engines/crossword/grid';
 import { type CrosswordSession, selectedCellKey } from '../../engines/crossword/session';
 import type { GameColors, GameEffectsChannel } from '../types';
 import { CrosswordCell } from './CrosswordCell';
 import { CELL_GAP, cellTone, gridLength } from './crosswordViews';
-import { useClueLabel } from './useClueLabel';
+import { useCellLabel } from './useCellLabel';
 
 interface CrosswordGridProps {
   state: CrosswordSession;
@@ -82,27 +81,6 @@ function useFlash(effects: GameEffectsChannel) {
     [effects],
   );
   return flash;
-}
-
-function useCellLabel(state: CrosswordSession) {
-  const { t } = useTranslation('games');
-  const clueLabel = useClueLabel();
-  const { entries } = state.puzzle;
-  const { direction } = entries[state.selected.entry];
-
-  const valueOf = (key: string): string => {
-    if (!Object.hasOwn(state.fills, key)) return t('native.crossword.cellEmpty');
-    const char = state.fills[key];
-    if (state.locked.includes(key)) return t('native.crossword.cellCorrect', { char });
-    return t(state.wrong.includes(key) ? 'native.crossword.cellWrong' : 'native.crossword.cellFilled', {
-      char,
-    });
-  };
-  return (key: string): string => {
-    const entry = entries[entryAt(state.cells[key], direction)];
-    const n = cellKeysOf(entry).indexOf(key) + 1;
-    return t('native.crossword.cellLabel', { clue: clueLabel(entry), n, value: valueOf(key) });
-  };
 }
 
 /** Scrolls where the grid is too high, with the cursor's row in the middle. */

@@ -55,6 +55,11 @@ export function SpellingKeyboard(props: SpellingKeyboardProps) {
           backspace: t('spelling.backspace'),
           space: t('spelling.space'),
           enter: enter?.label,
+          verdicts: {
+            correct: t('native.wordle.state.correct'),
+            present: t('native.wordle.state.present'),
+            absent: t('native.wordle.state.absent'),
+          },
         }}
         keyStates={keyStates}
         hideSpace

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
+import { useAnnouncedChange } from '@/platform/announce/useAnnouncedChange';
 import { Text } from '@/ui/text/Text';
 import { IpaText } from '@/ui/thai/IpaText';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
@@ -17,7 +18,9 @@ export function ClueRow({ word }: { word: WordleWordState }) {
   const { t } = useTranslation('games');
   const { surface } = useAppTheme();
   const { card, answer, assists, status } = word;
-  const showsIpa = assists.includes('ipa') || status === 'won' || status === 'lost';
+  const isHelped = assists.includes('ipa');
+  useAnnouncedChange((isHelped && card.ipa) || '');
+  const showsIpa = isHelped || status === 'won' || status === 'lost';
   return (
     <View
       testID="wordle-clue"

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { announce } from '@/platform/announce/announce';
+import { useAnnouncedChange } from '@/platform/announce/useAnnouncedChange';
 import { getToast, hideToast, useToast } from '@/stores/toastStore';
 import { ToastAnchorView } from '@/ui/toast/toastAnchors';
 
@@ -17,7 +18,7 @@ import { ClueRow, ComposePreview } from './ClueRow';
 import { useRowReveal } from './useRowReveal';
 import { WordEndCard } from './WordEndCard';
 import { WordleGrid } from './WordleGrid';
-import { KEPT_ROWS, missingCellCount, shownKeyStates } from './wordleViews';
+import { composeCells, KEPT_ROWS, missingCellCount, shownKeyStates } from './wordleViews';
 
 const LARGEST_CELL = 52;
 const SECTION_GAP = 8;
@@ -42,6 +43,8 @@ export function WordleBoard(props: GameBoardProps<WordleSession, WordleAction>) 
   const gridHeight = MIN_GRID_HEIGHT + (isFolded ? FOLD_LINE_HEIGHT : 0);
   useMinHeight([top.height, SECTION_GAP, gridHeight, SECTION_GAP, bottom.height], props.onMinHeight);
   useMissingToast(effects, missingCellCount(word.current));
+  const typed = isPlaying && !isRevealing ? word.current : [];
+  useAnnouncedChange(composeCells(typed));
   useAnnouncedRow(word, isRevealing);
 
   // Its cells have to come to rest first.
@@ -50,7 +53,7 @@ export function WordleBoard(props: GameBoardProps<WordleSession, WordleAction>) 
     <View testID="wordle-board" style={{ ...boardSize, gap: SECTION_GAP }}>
       <View testID="wordle-top" onLayout={top.onLayout}>
         {!(isLow && result) && <ClueRow word={word} />}
-        {isPlaying && !isLow && <ComposePreview cells={isRevealing ? [] : word.current} />}
+        {isPlaying && !isLow && <ComposePreview cells={typed} />}
       </View>
       {isStacked ? (
         <View testID="wordle-grid-area" style={{ flex: 1 }}>
