@@ -1,5 +1,6 @@
 import { Polyline, Svg } from 'react-native-svg';
 
+import { useTranslation } from '@/locales/i18n';
 import type { ToneName } from '@/ui/thai/script/toneTable';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
@@ -17,13 +18,19 @@ interface ToneContourProps {
   /** Its width. */
   size?: number;
   color?: string;
+  /** Where no word beside it says which tone it is. */
+  isNamed?: boolean;
 }
 
-export function ToneContour({ tone, size = 28, color }: ToneContourProps) {
+export function ToneContour({ tone, size = 28, color, isNamed = false }: ToneContourProps) {
+  const { t } = useTranslation('basics');
   const { surface } = useAppTheme();
   return (
     <Svg
       testID={`tone-contour-${tone}`}
+      {...(isNamed
+        ? { accessibilityRole: 'image', accessibilityLabel: t(`tones.${tone}`) }
+        : { 'aria-hidden': true })}
       width={size}
       height={(size * 20) / 32}
       viewBox="0 0 32 20"

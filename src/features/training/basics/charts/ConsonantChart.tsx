@@ -87,7 +87,7 @@ function RowHeader({ row }: { row: ConsonantChartRow }) {
       >
         {t(`classes.${row.class}`)}
       </Text>
-      <ToneContour tone={row.baseTone} size={22} color={surface.mutedText} />
+      <ToneContour isNamed tone={row.baseTone} size={22} color={surface.mutedText} />
       <Text style={{ marginLeft: 'auto', fontSize: 12, color: surface.mutedText }}>
         {t('classes.count', { count: row.count })}
       </Text>

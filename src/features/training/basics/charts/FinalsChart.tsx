@@ -41,36 +41,39 @@ function FinalsTable({ title, rows, testID }: FinalsTableProps) {
       <Text accessibilityRole="header" aria-level={2} style={{ fontSize: 13, color: surface.mutedText }}>
         {title}
       </Text>
-      <View style={LINE}>
-        <View style={{ width: LABEL_WIDTH }} />
-        {CLASSES.map((one) => (
-          <Text
-            key={one}
-            style={{
-              flex: 1,
-              fontSize: 13,
-              fontWeight: '700',
-              textAlign: 'center',
-              color: consonantClassColor(one, isDark),
-            }}
-          >
-            {one}
-          </Text>
-        ))}
-      </View>
-      {rows.map((row) => (
-        <View key={row.sound} style={LINE}>
-          <View style={{ width: LABEL_WIDTH, justifyContent: 'center' }}>
-            <Text style={{ fontSize: 15, fontWeight: '600', color: surface.text }}>{`-${row.sound}`}</Text>
-          </View>
+      <View role="table" style={{ gap: GAP }}>
+        <View role="row" style={LINE}>
+          <View role="cell" style={{ width: LABEL_WIDTH }} />
           {CLASSES.map((one) => (
-            // A cell with margins inside would take more than its share.
-            <View key={one} style={{ flex: 1, minWidth: 0 }}>
-              <FinalsCell row={row} consonantClass={one} />
-            </View>
+            <Text
+              key={one}
+              role="columnheader"
+              style={{
+                flex: 1,
+                fontSize: 13,
+                fontWeight: '700',
+                textAlign: 'center',
+                color: consonantClassColor(one, isDark),
+              }}
+            >
+              {one}
+            </Text>
           ))}
         </View>
-      ))}
+        {rows.map((row) => (
+          <View key={row.sound} role="row" style={LINE}>
+            <View role="rowheader" style={{ width: LABEL_WIDTH, justifyContent: 'center' }}>
+              <Text style={{ fontSize: 15, fontWeight: '600', color: surface.text }}>{`-${row.sound}`}</Text>
+            </View>
+            {CLASSES.map((one) => (
+              // A cell with margins inside would take more than its share.
+              <View key={one} role="cell" style={{ flex: 1, minWidth: 0 }}>
+                <FinalsCell row={row} consonantClass={one} />
+              </View>
+            ))}
+          </View>
+        ))}
+      </View>
     </View>
   );
 }

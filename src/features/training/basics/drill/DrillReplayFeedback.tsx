@@ -68,7 +68,7 @@ export function ReplayCard({ testID, label, option: { thai, tone, audioUrl } }: 
           <ThaiRNText numberOfLines={1} style={{ flexShrink: 1, fontSize: 22, fontWeight: '600', color: on }}>
             {thai}
           </ThaiRNText>
-          {tone && <ToneContour tone={tone} size={18} color={on} />}
+          {tone && <ToneContour isNamed tone={tone} size={18} color={on} />}
         </View>
       </View>
       <RoundButton

@@ -71,7 +71,7 @@ function FillHero({ question, answered }: { question: FillQuestion; answered: bo
               {word.ipa}
             </IpaText>
             {explanation.kind === 'consonant' && (
-              <ToneContour tone={explanation.tone} size={24} color={surface.mutedText} />
+              <ToneContour isNamed tone={explanation.tone} size={24} color={surface.mutedText} />
             )}
           </View>
           <Text style={{ fontSize: 14, color: surface.mutedText }}>{meaningOf(word.meaning)}</Text>

@@ -33,7 +33,9 @@ export function ListenDrillQuestion(props: DrillQuestionProps<ListenQuestion>) {
               <QuestionOption
                 {...optionState(option, props)}
                 disabled={failed}
-                footer={tone ? (color) => <ToneContour tone={tone} size={20} color={color} /> : undefined}
+                footer={
+                  tone ? (color) => <ToneContour isNamed tone={tone} size={20} color={color} /> : undefined
+                }
               />
             </View>
           );

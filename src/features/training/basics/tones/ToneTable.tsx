@@ -31,37 +31,42 @@ export function UnmarkedTable() {
   return (
     <View testID="basics-tone-unmarked">
       <SectionTitle>{t('toneRules.unmarkedTitle')}</SectionTitle>
-      <TableLine label={null}>
-        {TABLE_CLASSES.map((column) => (
-          <HeaderCell key={column} share={UNMARKED_SHARES[column]}>
-            {t(HEADERS[column])}
-          </HeaderCell>
-        ))}
-      </TableLine>
-      {(['live', 'dead'] as const).map((row) => (
-        <TableRow
-          key={row}
-          label={<Pill label={t(`toneRules.${row}`)} ink={row === 'dead'} plainBackground={surface.muted} />}
-        >
+      <View role="table">
+        <TableLine label={null}>
           {TABLE_CLASSES.map((column) => (
-            <View
-              key={column}
-              style={{ ...COLUMN, flex: UNMARKED_SHARES[column], flexDirection: 'row', gap: 6 }}
-            >
-              {unmarkedCell(TONE_TABLE_UNMARKED, row, column).map(({ tone, caption }) => (
-                <View key={tone} style={{ flexShrink: 1, alignItems: 'center' }}>
-                  <ToneCell tone={tone} />
-                  {caption && (
-                    <Text style={{ fontSize: 11, textAlign: 'center', color: surface.mutedText }}>
-                      {t(`toneRules.${caption}Syllable`)}
-                    </Text>
-                  )}
-                </View>
-              ))}
-            </View>
+            <HeaderCell key={column} share={UNMARKED_SHARES[column]}>
+              {t(HEADERS[column])}
+            </HeaderCell>
           ))}
-        </TableRow>
-      ))}
+        </TableLine>
+        {(['live', 'dead'] as const).map((row) => (
+          <TableRow
+            key={row}
+            label={
+              <Pill label={t(`toneRules.${row}`)} ink={row === 'dead'} plainBackground={surface.muted} />
+            }
+          >
+            {TABLE_CLASSES.map((column) => (
+              <View
+                key={column}
+                role="cell"
+                style={{ ...COLUMN, flex: UNMARKED_SHARES[column], flexDirection: 'row', gap: 6 }}
+              >
+                {unmarkedCell(TONE_TABLE_UNMARKED, row, column).map(({ tone, caption }) => (
+                  <View key={tone} style={{ flexShrink: 1, alignItems: 'center' }}>
+                    <ToneCell tone={tone} />
+                    {caption && (
+                      <Text style={{ fontSize: 11, textAlign: 'center', color: surface.mutedText }}>
+                        {t(`toneRules.${caption}Syllable`)}
+                      </Text>
+                    )}
+                  </View>
+                ))}
+              </View>
+            ))}
+          </TableRow>
+        ))}
+      </View>
     </View>
   );
 }
@@ -72,41 +77,44 @@ export function MarkedTable() {
   return (
     <View testID="basics-tone-marked">
       <SectionTitle>{t('toneRules.markedTitle')}</SectionTitle>
-      <TableLine label={null}>
-        {TONE_MARKS.map((mark) => (
-          <View key={mark} style={COLUMN}>
-            <ThaiRNText style={{ fontSize: 26, fontWeight: '600', color: surface.text }}>
-              {DOTTED_CIRCLE + mark}
-            </ThaiRNText>
-          </View>
+      <View role="table">
+        <TableLine label={null}>
+          {TONE_MARKS.map((mark) => (
+            <View key={mark} role="columnheader" style={COLUMN}>
+              <ThaiRNText style={{ fontSize: 26, fontWeight: '600', color: surface.text }}>
+                {DOTTED_CIRCLE + mark}
+              </ThaiRNText>
+            </View>
+          ))}
+        </TableLine>
+        {markedRows(TONE_TABLE_MARKED).map(({ key, byMark }) => (
+          <TableRow
+            key={key}
+            label={
+              <Text style={{ fontSize: 13, fontWeight: '600', color: surface.text }}>{t(HEADERS[key])}</Text>
+            }
+          >
+            {TONE_MARKS.map((mark) => {
+              const tone = byMark[mark];
+              return (
+                <View
+                  key={mark}
+                  role="cell"
+                  testID={`basics-tone-marked-${key}-${mark}`}
+                  style={{
+                    ...COLUMN,
+                    minHeight: 56,
+                    borderRadius: 8,
+                    backgroundColor: tone ? undefined : surface.muted,
+                  }}
+                >
+                  {tone && <ToneCell tone={tone} />}
+                </View>
+              );
+            })}
+          </TableRow>
         ))}
-      </TableLine>
-      {markedRows(TONE_TABLE_MARKED).map(({ key, byMark }) => (
-        <TableRow
-          key={key}
-          label={
-            <Text style={{ fontSize: 13, fontWeight: '600', color: surface.text }}>{t(HEADERS[key])}</Text>
-          }
-        >
-          {TONE_MARKS.map((mark) => {
-            const tone = byMark[mark];
-            return (
-              <View
-                key={mark}
-                testID={`basics-tone-marked-${key}-${mark}`}
-                style={{
-                  ...COLUMN,
-                  minHeight: 56,
-                  borderRadius: 8,
-                  backgroundColor: tone ? undefined : surface.muted,
-                }}
-              >
-                {tone && <ToneCell tone={tone} />}
-              </View>
-            );
-          })}
-        </TableRow>
-      ))}
+      </View>
     </View>
   );
 }
@@ -117,8 +125,10 @@ interface TableLineProps {
 }
 
 const TableLine = ({ label, children }: TableLineProps) => (
-  <View style={{ flexDirection: 'row', alignItems: 'center', gap: 6, paddingVertical: 8 }}>
-    <View style={{ width: LABEL_WIDTH }}>{label}</View>
+  <View role="row" style={{ flexDirection: 'row', alignItems: 'center', gap: 6, paddingVertical: 8 }}>
+    <View role={label ? 'rowheader' : 'cell'} style={{ width: LABEL_WIDTH }}>
+      {label}
+    </View>
     {children}
   </View>
 );
@@ -133,7 +143,7 @@ const TableRow = (line: TableLineProps) => (
 function HeaderCell({ share, children }: { share: number; children: string }) {
   const { surface } = useAppTheme();
   return (
-    <View style={{ ...COLUMN, flex: share }}>
+    <View role="columnheader" style={{ ...COLUMN, flex: share }}>
       <Text style={{ fontSize: 12, textAlign: 'center', color: surface.mutedText }}>{children}</Text>
     </View>
   );
