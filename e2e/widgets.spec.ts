@@ -24,10 +24,13 @@ for (const width of [390, 800, 1280]) {
   });
 }
 
-test('an alert waits for an answer', async ({ page }) => {
+test('an alert waits for an answer, and Escape is the one that changes nothing', async ({ page }) => {
   await page.goto('/dev/v3-showcase');
   await open(page, 'alert');
   await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(page.getByText('Left', { exact: true })).toBeHidden();
+  await open(page, 'alert');
   await page.getByRole('button', { name: 'Leave' }).click();
   await expect(page.getByText('Left', { exact: true })).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);

@@ -22,10 +22,13 @@ function AlertDialog({ alert }: { alert: ShownAlert }) {
   const { title, message, options } = alert;
   const buttons: AlertButton[] = alert.buttons.length > 0 ? alert.buttons : [{ text: t('close') }];
 
+  /** "Back" is an answer too. */
   const dismiss = () => {
-    if (!options.cancelable) return;
+    const cancel = buttons.find(({ style }) => style === 'cancel');
+    if (!options.cancelable && !cancel) return;
     closeAlert(alert);
-    options.onDismiss?.();
+    if (options.cancelable) options.onDismiss?.();
+    else cancel?.onPress?.();
   };
 
   return (

@@ -84,4 +84,20 @@ describe('alerts on the web', () => {
     expect(screen.getByTestId('shown')).toHaveTextContent('none');
     settle();
   });
+
+  test('"back" gives a question the answer that changes nothing', () => {
+    const onDelete = jest.fn();
+    const onCancel = jest.fn();
+    render(<AppDialogHost />);
+    act(() =>
+      showAlert('Delete it?', undefined, [
+        { text: 'No', style: 'cancel', onPress: onCancel },
+        { text: 'Delete', style: 'destructive', onPress: onDelete },
+      ]),
+    );
+    act(() => screen.UNSAFE_getByType(Modal).props.onRequestClose());
+    expect([onCancel, onDelete].map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
+    settle();
+    expect(screen.queryByText('Delete it?')).toBeNull();
+  });
 });
