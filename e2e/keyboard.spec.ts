@@ -150,6 +150,7 @@ test('Tiko’s reply is read out once, and the open history keeps the Tab key to
   await page.getByTestId('conversation-drawer-settings').focus();
   await page.keyboard.press('Tab');
   await expect(page.getByRole('button', { name: 'Close' })).toBeFocused();
+  await page.keyboard.press('Shift+Tab');
   await page.keyboard.press('Escape');
   await expect(opener).toBeFocused();
 });

@@ -5,8 +5,10 @@ import type { View } from 'react-native';
  * For a sheet that opens inside a page: the Tab key goes on in it, and once it has gone from where it was opened.
  * Windows of their own (see modalWindow) do this by themselves.
  */
-export function useFocusInside(area: RefObject<View | null>): void {
-  useLayoutEffect(() => takeFocus(area.current as unknown as HTMLElement), [area]);
+export function useFocusInside(area: RefObject<View | null>, enabled = true): void {
+  useLayoutEffect(() => {
+    if (enabled) return takeFocus(area.current as unknown as HTMLElement);
+  }, [area, enabled]);
 }
 
 /** Returns what gives it back. */
@@ -23,6 +25,8 @@ function takeFocus(element: HTMLElement): () => void {
     const { activeElement } = document;
     // While all else was covered, the focus had nowhere else to be.
     const isHere = covered || element.contains(activeElement) || activeElement === document.body;
-    if (isHere && opener instanceof HTMLElement) opener.focus({ preventScroll: true });
+    if (!isHere || !(opener instanceof HTMLElement)) return;
+    // Not at once: React would put the focus back to where it was, if that is still there.
+    queueMicrotask(() => opener.focus({ preventScroll: true }));
   };
 }

@@ -3,6 +3,7 @@ import { StyleSheet, TextInput, type TextStyle, View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { SYSTEM_FONT } from '@/platform/fonts/systemFont';
+import { useUnavailable } from '@/platform/unavailable/useUnavailable';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { GlassSurface } from '@/ui/header/GlassSurface';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
@@ -89,11 +90,13 @@ export function ComposerField({ ref, text, onChangeText, label, editable, onSend
 function SendButton({ onPress }: { onPress?: () => void }) {
   const { t } = useTranslation('conversation');
   const { surface } = useAppTheme();
+  // It has the focus when the text goes out.
+  const unavailable = useUnavailable(!onPress);
   return (
     <BareButton
+      {...unavailable}
       testID="conversation-send-button"
       accessibilityLabel={t('chat.send')}
-      disabled={!onPress}
       hitSlop={SEND_MARGIN}
       onPress={onPress}
       style={{

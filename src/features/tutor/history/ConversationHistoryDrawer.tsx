@@ -6,6 +6,7 @@ import { View } from 'react-native';
 import { useTranslation } from '@/locales/i18n';
 import { useBackHandler } from '@/platform/backHandler/useBackHandler';
 import { useFocusInside } from '@/platform/focusInside/useFocusInside';
+import { groupProps } from '@/platform/groupName/groupProps';
 import { useAfterClosing } from '@/ui/surfaces/useAfterClosing';
 
 import { useConversationStore } from '../stores/conversationStore';
@@ -31,10 +32,13 @@ function useInSight(isOpen: boolean): boolean {
 
 /** The conversations in narrow windows. */
 export function ConversationHistoryDrawer({ navigation }: Pick<DrawerContentComponentProps, 'navigation'>) {
+  const { t } = useTranslation('conversation');
   const router = useRouter();
   const isOpen = useDrawerStatus() === 'open';
   const refreshKey = useOpenings(isOpen);
   const isInSight = useInSight(isOpen);
+  const drawer = useRef<View>(null);
+  useFocusInside(drawer, isOpen);
   const close = () => navigation.closeDrawer();
   useBackHandler(isOpen, close);
 
@@ -51,8 +55,11 @@ export function ConversationHistoryDrawer({ navigation }: Pick<DrawerContentComp
   const { loadConversation, newConversation } = useConversationStore.getState();
   if (refreshKey === undefined) return null;
   return (
-    <View style={{ flex: 1, display: isInSight ? 'flex' : 'none' }}>
-      {isOpen && <FocusHere />}
+    <View
+      ref={drawer}
+      {...groupProps(t('history.title'))}
+      style={{ flex: 1, display: isInSight ? 'flex' : 'none' }}
+    >
       <ConversationHistoryList
         refreshKey={refreshKey}
         onSelect={(id) => {
@@ -68,11 +75,4 @@ export function ConversationHistoryDrawer({ navigation }: Pick<DrawerContentComp
       />
     </View>
   );
-}
-
-function FocusHere() {
-  const { t } = useTranslation('conversation');
-  const place = useRef<View>(null);
-  useFocusInside(place);
-  return <View ref={place} role="group" aria-label={t('history.title')} />;
 }
