@@ -9,7 +9,9 @@ import { SessionFooter } from '@/features/lessonKit/kit/sessionFooter';
 import { SubmitPressable } from '@/features/lessonKit/questionKit/SubmitPressable';
 import { useWebEnterKey } from '@/features/lessonKit/questionKit/webKeys';
 import { useTranslation } from '@/locales/i18n';
+import { announce } from '@/platform/announce/announce';
 import { dismissKeyboard } from '@/platform/keyboard/keyboard';
+import { useContentFocus } from '@/platform/pageFocus/pageFocus';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { useUiStore } from '@/stores/uiStore';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
@@ -198,9 +200,15 @@ function SentenceCard({ sentence }: { sentence: TypingSentence }) {
 }
 
 function Solution({ sentence, isWrong }: { sentence: TypingSentence; isWrong: boolean }) {
+  const { t } = useTranslation('basics');
   const { surface } = useAppTheme();
+  const verdict = isWrong ? t('a11y.answerWrong', { answer: sentence.thai }) : t('a11y.answerCorrect');
+  useEffect(() => announce(verdict), [verdict]);
+  // The app's keyboard has gone, and the focus with it.
+  const area = useRef<View>(null);
+  useContentFocus(area);
   return (
-    <View style={{ gap: 12 }}>
+    <View ref={area} style={{ gap: 12 }}>
       <IpaText fontSize={14} color={surface.mutedText}>
         {sentence.ipa}
       </IpaText>
