@@ -1,6 +1,8 @@
+import { useRef } from 'react';
 import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
+import { useNearestFocus } from '@/platform/focusInside/useNearestFocus';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { SecondaryPressable } from '@/ui/buttons/SecondaryPressable';
 import { SettingsRow } from '@/ui/rows/SettingsRow';
@@ -16,6 +18,9 @@ interface AiConsentSectionProps {
 export function AiConsentSection({ isLoading, hasConsent, onToggle }: AiConsentSectionProps) {
   const { t } = useTranslation('legal');
   const { surface } = useAppTheme();
+  // Each of the two buttons makes room for the other.
+  const buttons = useRef<View>(null);
+  useNearestFocus(buttons);
   const state = hasConsent ? t('aiConsent.settings.granted') : t('aiConsent.settings.notGranted');
   const dotColor = hasConsent ? surface.primaryAccent : surface.warningText;
   return (
@@ -27,7 +32,7 @@ export function AiConsentSection({ isLoading, hasConsent, onToggle }: AiConsentS
           subtitle={isLoading ? '...' : state}
           trailing={<View style={{ width: 10, height: 10, borderRadius: 5, backgroundColor: dotColor }} />}
         />
-        <View style={{ paddingHorizontal: 16, paddingTop: 4, paddingBottom: 12 }}>
+        <View ref={buttons} style={{ paddingHorizontal: 16, paddingTop: 4, paddingBottom: 12 }}>
           {hasConsent ? (
             <SecondaryPressable testID="settings-ai-consent-revoke" disabled={isLoading} onPress={onToggle}>
               {t('aiConsent.settings.revokeButton')}
