@@ -67,6 +67,7 @@ function BoardRow({ entry, last, testID }: { entry: BoardEntryView; last: boolea
   const { rank, name, value, isMe, avatar } = entry;
   return (
     <View
+      role="listitem"
       testID={testID}
       style={{
         minHeight: ROW_HEIGHT,
@@ -104,7 +105,7 @@ function BoardRow({ entry, last, testID }: { entry: BoardEntryView; last: boolea
 
 export function BoardRowList({ entries, testIDPrefix }: { entries: BoardEntryView[]; testIDPrefix: string }) {
   return (
-    <View>
+    <View role="list">
       {entries.map((entry, index) => (
         <BoardRow
           key={entry.key}
@@ -120,7 +121,7 @@ export function BoardRowList({ entries, testIDPrefix }: { entries: BoardEntryVie
 /** The first three, by their place in the list. */
 export function BoardPodium({ entries, testIDPrefix }: { entries: BoardEntryView[]; testIDPrefix: string }) {
   return (
-    <View style={{ flexDirection: 'row', alignItems: 'flex-end', gap: 8 }}>
+    <View role="list" style={{ flexDirection: 'row', alignItems: 'flex-end', gap: 8 }}>
       {PODIUM_ORDER.map((index) => {
         const entry = entries.at(index);
         return entry ? (
@@ -136,7 +137,7 @@ export function BoardPodium({ entries, testIDPrefix }: { entries: BoardEntryView
 function EmptyStep({ index, testID }: { index: number; testID: string }) {
   const { surface } = useAppTheme();
   return (
-    <View style={{ flex: 1 }}>
+    <View aria-hidden style={{ flex: 1 }}>
       <View
         testID={testID}
         style={{
@@ -164,7 +165,11 @@ function PodiumColumn({ entry, index, testIDPrefix }: PodiumColumnProps) {
   const { rank, name, value, isMe, avatar } = entry;
   const isFirst = index === 0;
   return (
-    <View testID={`${testIDPrefix}-row-${rank}`} style={{ flex: 1, minWidth: 0, alignItems: 'center' }}>
+    <View
+      role="listitem"
+      testID={`${testIDPrefix}-row-${rank}`}
+      style={{ flex: 1, minWidth: 0, alignItems: 'center' }}
+    >
       <BoardAvatar uri={avatar} label={name} size={isFirst ? 48 : 40} surface={surface} />
       <Text
         numberOfLines={1}
