@@ -16,6 +16,8 @@ type LabelledFigure = Figure & { label: string };
 
 interface NumberHeroProps {
   title: string;
+  /** 2 where the page has another title. */
+  titleLevel?: 1 | 2;
   /** Without it the hero is the page's large title. */
   primary?: Figure;
   secondary?: LabelledFigure[];
@@ -30,6 +32,7 @@ interface NumberHeroProps {
 
 export function NumberHero({
   title,
+  titleLevel = 1,
   primary,
   secondary,
   secondaryRow = false,
@@ -41,7 +44,9 @@ export function NumberHero({
   if (!primary) {
     return (
       <View testID={testID} style={style}>
-        <PageTitle testID={partTestID(testID, '-page-title')}>{title}</PageTitle>
+        <PageTitle level={titleLevel} testID={partTestID(testID, '-page-title')}>
+          {title}
+        </PageTitle>
       </View>
     );
   }
@@ -60,7 +65,7 @@ export function NumberHero({
       ]}
     >
       <View style={{ flexShrink: 1, flexGrow: titleOverlay === undefined ? 0 : 1, gap: 4 }}>
-        {!!title && <FigureTitle title={title} overlay={titleOverlay} />}
+        {!!title && <FigureTitle title={title} level={titleLevel} overlay={titleOverlay} />}
         <DisplayNumber size={size} testID={partTestID(testID, '-primary')} {...primary} />
       </View>
       {secondary && (
@@ -74,11 +79,18 @@ export function NumberHero({
   );
 }
 
-function FigureTitle({ title, overlay }: { title: string; overlay: ReactNode }) {
+interface FigureTitleProps {
+  title: string;
+  level: 1 | 2;
+  overlay: ReactNode;
+}
+
+function FigureTitle({ title, level, overlay }: FigureTitleProps) {
   const { surface } = useAppTheme();
   const text = (
     <Text
       accessibilityRole="header"
+      aria-level={level}
       // The overlay hides one line.
       numberOfLines={overlay === undefined ? undefined : 1}
       style={{ fontSize: 15, color: surface.mutedText }}

@@ -39,7 +39,7 @@ export function GameHubHero({ loading, failed, board, split, onRetry }: GameHubH
   if (failed) {
     return (
       <View style={{ gap: 8 }}>
-        <NumberHero testID="game-hub-hero" title={t('native.hub.pageTitle')} />
+        <NumberHero titleLevel={2} testID="game-hub-hero" title={t('native.hub.pageTitle')} />
         <View
           testID="game-hub-failed"
           style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' }}
@@ -63,7 +63,7 @@ export function GameHubHero({ loading, failed, board, split, onRetry }: GameHubH
         </HeroLink>
       ) : (
         <>
-          <NumberHero testID="game-hub-hero" title={t('native.hub.pageTitle')} />
+          <NumberHero titleLevel={2} testID="game-hub-hero" title={t('native.hub.pageTitle')} />
           <HeroLink>
             <Text style={{ fontSize: 15, fontWeight: '600', color: surface.text }}>
               {t('native.hub.rankLink')}
@@ -101,6 +101,7 @@ function RankedHero({ board, place, split }: RankedHeroProps) {
   const figure = (value: number, label: string) => ({ value: GAME_SCORE_FORMAT.format(value), label });
   return (
     <NumberHero
+      titleLevel={2}
       testID="game-hub-hero"
       title={t('native.hub.rankLink')}
       primary={{ value: place.rank, unit: t('leaderboard:native.rankUnit') }}

@@ -183,6 +183,7 @@ function GameHero({ board, period, game, onPlay }: GameHeroProps) {
   }
   return (
     <NumberHero
+      titleLevel={2}
       testID="leaderboard-hero"
       title={t(TITLE_KEYS[period], { game })}
       primary={{ value: myRank, unit: t('native.rankUnit') }}

@@ -116,6 +116,7 @@ function XpHero({ board, period }: XpHeroProps) {
   const missing = period === 'weekly' ? xpToTopTen(entries, place.rank, place.totalXP) : null;
   return (
     <NumberHero
+      titleLevel={2}
       testID="leaderboard-hero"
       title={t(TITLE_KEYS[period])}
       primary={{ value: place.rank, unit: t('native.rankUnit') }}

@@ -33,6 +33,7 @@ export function ProfileHeader({ stats, wide, style }: ProfileHeaderProps) {
       </Text>
       <UserRow learningDays={stats.totalLearningDays} isLoading={stats.isLoading} />
       <NumberHero
+        titleLevel={2}
         testID="profile-hub-hero"
         title={t('settings:profileHub.masteredWords')}
         primary={{ value: vocabMastered ?? UNKNOWN }}

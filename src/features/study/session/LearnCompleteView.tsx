@@ -45,6 +45,7 @@ export function LearnCompleteView(props: LearnCompleteViewProps) {
       contentTop={STATUS_TOP}
       hero={
         <NumberHero
+          titleLevel={2}
           testID="study-learn-figures"
           title={t('learn.complete.learnedStat')}
           primary={{ value: learnedCount, unit: unitOf(learnedCount) }}

@@ -51,7 +51,7 @@ export function LetterGroupPicker({ onPick }: { onPick: (group: LetterTrainingGr
       ]}
     >
       <View style={{ gap: 8, marginHorizontal: 20, marginBottom: 24 }}>
-        <PageTitle>{t('letterTraining.groupSelectTitle')}</PageTitle>
+        <PageTitle level={2}>{t('letterTraining.groupSelectTitle')}</PageTitle>
         <Text style={{ fontSize: 15, lineHeight: 22, color: surface.mutedText }}>
           {t('letterTraining.groupSelectTip')}
         </Text>

@@ -42,6 +42,7 @@ export function TrainingResults(props: TrainingResultsProps) {
       header={header}
       hero={
         <NumberHero
+          titleLevel={2}
           testID="training-results-hero"
           title={heroTitle}
           primary={{ value: accuracy, percent: true }}

@@ -39,6 +39,7 @@ function useProgress({ stats, statsLoading, statsError, onRetryStats, statLabels
   if (!stats) return null;
   return (
     <NumberHero
+      titleLevel={2}
       testID="training-setup-hero"
       title={t('progress.title')}
       primary={{ value: stats.mastered, unit: `/ ${stats.total}` }}
