@@ -5,7 +5,7 @@ import { openTestLearners } from '../learning/testLearners';
 import { pageRoutes } from './pageRoutes';
 
 function openSite(appRegion: string, user: object | null = null) {
-  const documents = { update: async () => '2027-01-01T00:00:00.000Z' };
+  const documents = { update: async () => '2027-01-01T00:00:00.000Z', read: async () => null };
   const site = pageRoutes({
     config: { appRegion },
     database: { documents },
@@ -23,6 +23,7 @@ const IN_PHONE_APP = { 'User-Agent': 'Mozilla/5.0 VelmarionApp/1.0.0' };
 test.each([
   ['global', '/help', undefined, 'en'],
   ['global', '/zh/help', undefined, 'zh'],
+  ['global', '/zh/help', { 'Accept-Language': 'zh-TW,zh;q=0.9' }, 'zh-Hant'],
   ['cn', '/help', undefined, 'zh'],
   ['cn', '/en/help', undefined, 'en'],
   ['cn', '/help', IN_FRAME, 'en'],

@@ -4,6 +4,7 @@ import { type Context, Hono } from 'hono';
 
 import { APP_EMBED_PARAM, APP_EMBED_VALUE } from '../../src/platform/webView/embedParam';
 import { now } from '../clock';
+import { asInTaiwan } from '../content/course/compose';
 import type { ServerContext } from '../context';
 import { readProgress } from '../course/progress';
 import { readDashboard, readStatistics } from '../home/readFigures';
@@ -84,21 +85,39 @@ export function pageRoutes(context: ServerContext): Hono {
     };
   }
 
-  const missing = (c: Context) => c.html(renderPage(missingPage, viewOf(c)), 404);
+  /** The pages are written in Simplified Chinese. Who chose no script gets that of their browser. */
+  async function readsTraditional(c: Context): Promise<boolean> {
+    const user = await currentUser(c, context);
+    const language = user && (await context.database.documents.read(user.id, 'preferences'))?.language;
+    if (language === 'zh' || language === 'zh-Hant') return language === 'zh-Hant';
+    return /^zh-(?:Hant|TW|HK|MO)/i.test(c.req.header('Accept-Language') ?? '');
+  }
+
+  async function show(c: Context, page: SitePage, status: 200 | 401 | 404 = 200) {
+    const view = viewOf(c);
+    const text = String(await renderPage(page, view));
+    const isTraditional = view.language === 'zh' && (await readsTraditional(c));
+    return c.html(
+      isTraditional ? asInTaiwan(text).replace('<html lang="zh"', '<html lang="zh-Hant"') : text,
+      status,
+    );
+  }
+
+  const missing = (c: Context) => show(c, missingPage, 404);
 
   for (const [path, page] of Object.entries(PAGES)) {
-    routes.on('GET', [path, `/en${path}`, `/zh${path}`], (c) => c.html(renderPage(page, viewOf(c))));
+    routes.on('GET', [path, `/en${path}`, `/zh${path}`], (c) => show(c, page));
   }
 
   routes.on('GET', ['/reading', '/en/reading', '/zh/reading'], async (c) => {
     const user = await currentUser(c, context);
     const progress = user ? await readProgress(context, user.id) : {};
-    return c.html(renderPage(readingPage(c.req.query('unitId'), progress), viewOf(c)));
+    return show(c, readingPage(c.req.query('unitId'), progress));
   });
 
   routes.on('GET', ['/statistics', '/en/statistics', '/zh/statistics'], async (c) => {
     const user = await currentUser(c, context);
-    if (!user) return c.html(renderPage(signedOutStatisticsPage, viewOf(c)));
+    if (!user) return show(c, signedOutStatisticsPage);
     // Home counts the words of the current list alone.
     const listId = await currentListId(context, user.id, await studiedLists(context, user.id));
     const [dashboard, statistics] = await Promise.all([
@@ -106,13 +125,13 @@ export function pageRoutes(context: ServerContext): Hono {
       readStatistics(context, user.id),
     ]);
     const page = statisticsPage(user.name, { ...dashboard, ...statistics }, now(user.id));
-    return c.html(renderPage(page, viewOf(c)));
+    return show(c, page);
   });
 
   routes.on('GET', ['/messages/:id', '/en/messages/:id', '/zh/messages/:id'], async (c) => {
-    if (!(await currentUser(c, context))) return c.html(renderPage(signedOutPage, viewOf(c)), 401);
+    if (!(await currentUser(c, context))) return show(c, signedOutPage, 401);
     const message = await inbox.find(c.req.param('id'));
-    return message ? c.html(renderPage(messagePage(message), viewOf(c))) : missing(c);
+    return message ? show(c, messagePage(message)) : missing(c);
   });
 
   routes.get('/site-fonts/:file', async (c, next) => {

@@ -1,8 +1,9 @@
 import { Stack, useFocusEffect, useLocalSearchParams, useNavigation, useRouter } from 'expo-router';
 import { useCallback, useState } from 'react';
 
+import { toHant } from '@/locales/hant/loader';
 import { useTranslation } from '@/locales/i18n';
-import { useLocaleStore } from '@/locales/localeStore';
+import { useDisplayLocale, useLocaleStore } from '@/locales/localeStore';
 import { nativeBackButton, nativeCloseButton } from '@/ui/header/nativeHeaderButtons';
 import { useColumnHeaderOptions } from '@/ui/header/stackHeaderOptions';
 import { useListDetailSplit } from '@/ui/layout/wideLayouts';
@@ -44,12 +45,14 @@ function useHandBackToInbox(pagePath: string): void {
 export function WebViewScreen() {
   const { t } = useTranslation('common');
   const locale = useLocaleStore((state) => state.locale);
+  const isTraditional = useDisplayLocale() === 'zh-Hant';
   const { pagePath, path, needsExitConfirm } = readWebViewRoute(useLocalSearchParams());
   const [webView, setWebView] = useState<AppWebViewHandle | null>(null);
   const columnOptions = useColumnHeaderOptions();
   useGestureLock(needsExitConfirm);
   useHandBackToInbox(pagePath);
 
+  const title = getWebViewPageTitle(pagePath, locale) || t('loading');
   const leftControl = needsExitConfirm
     ? nativeCloseButton(() => (webView ? webView.requestExit() : leavePage()), 'webview-close')
     : nativeBackButton({ onPress: () => webView?.goBack(), testID: 'webview-back' });
@@ -59,7 +62,7 @@ export function WebViewScreen() {
         options={{
           ...columnOptions,
           ...leftControl,
-          title: getWebViewPageTitle(pagePath, locale) || t('loading'),
+          title: isTraditional ? toHant(title) : title,
         }}
       />
       <AppWebView ref={setWebView} path={path} />
