@@ -201,6 +201,11 @@ test('no wrong answer is right, too', () => {
   }
 });
 
+test('neither could it close the same sentence', () => {
+  const drawn = Array.from({ length: 200 }, () => wrongAnswersFor(wordById('w-kha-question')!, [])).flat();
+  expect(drawn.map(({ id }) => id)).not.toContain('w-khrap');
+});
+
 test('neither is a synonym', () => {
   const drawn = Array.from({ length: 200 }, () => wrongAnswersFor(wordById('w-phoem')!, [])).flat();
   expect(drawn.map(({ id }) => id)).not.toContain('w-toem');

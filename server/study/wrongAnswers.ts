@@ -1,4 +1,5 @@
 // Wrong answers that are wrong: none means or sounds the same as the right one, or as each other.
+import { areNearlyTheSame } from '../content/course/meanings';
 import type { BankWord } from '../content/types';
 import { taughtWords } from '../content/wordBank';
 import { glossesOf } from '../dictionary/glosses';
@@ -31,6 +32,7 @@ function isTooNear(a: Answer, b: Answer): boolean {
     a.ipa === b.ipa ||
     a.synonyms.includes(b.thai) ||
     b.synonyms.includes(a.thai) ||
+    areNearlyTheSame(a.thai, b.thai) ||
     a.glosses.some((gloss) => b.glosses.some((other) => gloss.includes(other) || other.includes(gloss)))
   );
 }

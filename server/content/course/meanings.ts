@@ -28,7 +28,7 @@ const NEARLY_THE_SAME = [
   'ชาม ถ้วย',
   'แมลง ยุง',
   'แมลง ผีเสื้อ',
-  'เสื้อผ้า ชุด',
+  'เสื้อ เสื้อผ้า ชุด',
   'ตังค์ เงินสด',
   'กะเพรา ผัดกะเพรา',
   'เส้นเล็ก เส้นหมี่',
@@ -41,6 +41,9 @@ const NEARLY_THE_SAME = [
   'ปีใหม่ สงกรานต์',
   'ชาวต่างชาติ ฝรั่ง นักท่องเที่ยว',
   'ไหม มั้ย เหรอ ใช่ไหม จริงเหรอ',
+  // Any of them may close the same sentence.
+  'ครับ ค่ะ คะ นะ จ้ะ เนอะ',
+  'คะ ล่ะ',
   'เหงา คนเดียว',
   'เบื่อ เซ็ง น่าเบื่อ',
   'ร้อง ร้องไห้ ร้องเพลง',
@@ -51,10 +54,13 @@ const NEARLY_THE_SAME = [
   'คง บางที อาจ อาจจะ',
 ].map((words) => words.split(' '));
 
+export const areNearlyTheSame = (a: string, b: string): boolean =>
+  NEARLY_THE_SAME.some((words) => words.includes(a) && words.includes(b));
+
 /** Whether one would do as the answer where the other is right. */
 export function meanTheSame(a: BankWord, b: BankWord): boolean {
   if (a.synonyms?.includes(b.thai) || b.synonyms?.includes(a.thai)) return true;
-  if (NEARLY_THE_SAME.some((words) => words.includes(a.thai) && words.includes(b.thai))) return true;
+  if (areNearlyTheSame(a.thai, b.thai)) return true;
   const meanings = new Set(wordGlosses(a));
   return wordGlosses(b).some((gloss) => meanings.has(gloss));
 }
