@@ -50,7 +50,9 @@ test.each<[string, (word: (typeof words)[number]) => boolean]>([
   [
     'Chinese that is converted rightly for readers of Traditional',
     ({ senses, example }) =>
-      !/鍾|后面|沒有云|[沒巾]幹/.test(toHant([example.zh, ...senses.map(({ zh }) => zh)].join('\n'))),
+      !/鍾|后面|沒有云|[沒巾嚨]幹|彆[著氣]|直髮|檯筆|[船燒便]面/.test(
+        toHant([example.zh, ...senses.map(({ zh }) => zh)].join('\n')),
+      ),
   ],
   [
     'an example that contains it, in three languages',

@@ -20,7 +20,7 @@ export const adjectives: WordTopic = {
     ['mai-new', 'ใหม่', 'adj', '新的', 'new', 'ฉันซื้อมือถือใหม่', '我买了新手机。', 'I bought a new phone.', { also: [['adv', '再；重新', 'again']] }],
     ['kao-old', 'เก่า', 'adj', '旧的', 'old (things)', 'บ้านหลังนี้เก่ามาก', '这栋房子很旧。', 'This house is very old.'],
     ['kae', 'แก่', 'adj', '老的', 'old (people, animals)', 'หมาของผมแก่แล้ว', '我的狗老了。', 'My dog is old now.'],
-    ['di', 'ดี', 'adj', '好的', 'good; nice', 'อากาศดีมาก', '天气很好。', 'The weather is very good.'],
+    ['di', 'ดี', 'adj', '好', 'good; nice', 'อากาศดีมาก', '天气很好。', 'The weather is very good.'],
     ['leo', 'เลว', 'adj', '坏的（指人品）', 'wicked; bad (of people)', 'เขาไม่ใช่คนเลว', '他不是坏人。', 'He isn\'t a bad person.'],
     ['suai', 'สวย', 'adj', '漂亮的', 'beautiful; pretty', 'ดอกไม้ดอกนี้สวยมาก', '这朵花很漂亮。', 'This flower is very beautiful.'],
     ['lo', 'หล่อ', 'adj', '帅的', 'handsome', 'พี่ชายของเธอหล่อ', '她哥哥很帅。', 'Her brother is handsome.'],

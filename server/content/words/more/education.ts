@@ -23,7 +23,7 @@ export const education: WordTopic = {
     ['priapthiap', 'เปรียบ เทียบ', 'v', '比较', 'to compare', 'เปรียบเทียบราคาก่อนซื้อ', '买之前先比较价格。', 'Compare prices before you buy.'],
     ['akson', 'อัก ษร', 'n', '字母；文字', 'letter (of the alphabet); script', 'ฉันกำลังเรียนอักษรไทย', '我正在学泰文字母。', 'I\'m learning the Thai alphabet.', { cl: 'ตัว' }],
     ['phayang', 'พ=พะ ยางค์', 'n', '音节', 'syllable', 'คำนี้มีสองพยางค์', '这个词有两个音节。', 'This word has two syllables.', { domain: 'language', cl: 'พยางค์' }],
-    ['prawattisat', 'ประ วัติ=หฺวัต ศาสตร์=ศาส', 'n', '历史', 'history', 'ฉันชอบเรียนประวัติศาสตร์ไทย', '我喜欢学泰国历史。', 'I like studying Thai history.'],
+    ['prawattisat', 'ประ วัติ=หฺวัต ศาสตร์=ศาส', 'n', '历史', 'history', 'ฉันชอบเรียนประวัติศาสตร์ไทย', '我喜欢学泰国的历史。', 'I like studying Thai history.'],
     ['wichakan', 'วิ ชา การ', 'adj', '学术的', 'academic', 'เขาเขียนหนังสือวิชาการ', '他写学术书。', 'He writes academic books.', { also: [['n', '学术', 'academic matters']] }],
     ['ek-major', 'เอก', 'n', '（大学）专业', 'major (at university)', 'เธอเรียนเอกภาษาจีน', '她的专业是中文。', 'She is majoring in Chinese.', { also: [['adj', '主要的；第一流的', 'main; leading']] }],
     ['phuenthan', 'พื้น ฐาน', 'n', '基础', 'basis; foundation', 'เธอมีพื้นฐานภาษาจีนดี', '她的中文基础很好。', 'She has a good grounding in Chinese.'],

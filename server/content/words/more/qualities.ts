@@ -74,7 +74,7 @@ export const qualities: WordTopic = {
     ['prokkati', 'ปร=ปรก ก=กะ ติ', 'adj', '平常的；正常的（另一种写法）', 'normal (another spelling)', 'วันนี้ร้านเปิดตามปรกติ', '今天店铺照常营业。', 'The shop is open as normal today.'],
     ['thanat', 'ถ=ถะ นัด=หฺนัด', 'adj', '擅长的；顺手的', 'good at; handy', 'ผมถนัดมือซ้าย', '我是左撇子。', 'I\'m left-handed.', { syn: 'เก่ง' }],
     ['laem-pointed', 'แหลม', 'adj', '尖的', 'pointed; sharp', 'ดินสอแท่งนี้แหลมดี', '这支铅笔很尖。', 'This pencil has a good sharp point.', { also: [['n', '海角；岬', 'cape (of land)']] }],
-    ['pon-mixed', 'ปน', 'v', '掺杂；混', 'to be mixed in', 'ในข้าวมีหินปนอยู่', '米里混着石子。', 'There are bits of stone mixed in with the rice.'],
+    ['pon-mixed', 'ปน', 'v', '掺杂；混', 'to be mixed in', 'ในข้าวมีหินปนอยู่', '大米里混着石子。', 'There are bits of stone mixed in with the rice.'],
     ['chingchang', 'จริง=จิง จัง', 'adj', '认真的；严肃的', 'serious; in earnest', 'เขาทำงานจริงจังมาก', '他工作非常认真。', 'He takes his work very seriously.'],
     ['den-outstanding', 'เด่น=เด็่น', 'adj', '突出的；显眼的', 'outstanding; striking', 'สีแดงเด่นที่สุด', '红色最显眼。', 'Red stands out the most.'],
     ['wunwai', 'วุ่น วาย', 'adj', '混乱的；忙乱的', 'chaotic; hectic', 'วันนี้ที่ทำงานวุ่นวายมาก', '今天办公室里一片忙乱。', 'It\'s hectic at the office today.'],

@@ -29,7 +29,7 @@ export const science: WordTopic = {
     ['pradit', 'ประ ดิษฐ์', 'v', '发明；制作', 'to invent; to make', 'ใครประดิษฐ์โทรศัพท์', '电话是谁发明的？', 'Who invented the telephone?', { also: [['adj', '人造的', 'artificial']] }],
     ['prakotkan', 'ปรา กฏ การณ์', 'n', '现象', 'phenomenon', 'ฟ้าร้องเป็นปรากฏการณ์ธรรมชาติ', '打雷是自然现象。', 'Thunder is a natural phenomenon.', { cl: 'ปรากฏการณ์' }],
     ['kat-gas', 'ก๊าซ', 'n', '气体；燃气', 'gas', 'กลิ่นก๊าซแรงมาก เปิดหน้าต่างเร็ว', '煤气味很重，快开窗。', 'There is a strong smell of gas; open the window, quick.'],
-    ['konkai', 'กล ไก', 'n', '机械装置；机制', 'mechanism', 'กลไกของนาฬิกานี้ซับซ้อน', '这块表的机械装置很复杂。', 'The mechanism of this watch is complicated.'],
+    ['konkai', 'กล ไก', 'n', '机械装置；机制', 'mechanism', 'กลไกของนาฬิกานี้ซับซ้อน', '这块手表的机械装置很复杂。', 'The mechanism of this watch is complicated.'],
     ['khwampenching', 'ความ เป็น จริง=จิง', 'n', '现实；事实', 'reality; fact', 'ความเป็นจริงไม่เหมือนในหนัง', '现实和电影里不一样。', 'Reality isn\'t like the films.'],
     ['chamnaek', 'จำ แนก', 'v', '分类；区分', 'to classify', 'เราจำแนกสัตว์เป็นสองพวก', '我们把动物分为两类。', 'We classify the animals into two groups.'],
     ['sathiti', 'ส=สะ ถิ ติ', 'n', '统计；统计数据', 'statistics', 'ตัวเลขนี้มาจากสถิติปีที่แล้ว', '这个数字来自去年的统计。', 'This figure comes from last year\'s statistics.', { also: [['n', '纪录', 'record']] }],

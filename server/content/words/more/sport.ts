@@ -8,7 +8,7 @@ export const sport: WordTopic = {
     ['thanu', 'ธ=ธะ นู', 'n', '弓', 'bow (for arrows)', 'เขาใช้ธนูล่าสัตว์', '他用弓打猎。', 'He hunts with a bow.', { cl: 'คัน' }],
     ['ching-compete', 'ชิง', 'v', '争夺', 'to compete for; to snatch', 'สองทีมนี้ชิงที่หนึ่ง', '这两支队争夺第一名。', 'These two teams are playing for first place.'],
     ['dap-sword', 'ดาบ', 'n', '刀；剑', 'sword', 'เขาเก็บดาบเก่าของปู่ไว้', '他保存着爷爷的旧刀。', 'He keeps his grandfather\'s old sword.', { cl: 'เล่ม' }],
-    ['wai-swim', 'ว่าย', 'v', '游', 'to swim', 'ปลาว่ายไปมาในอ่าง', '鱼在缸里游来游去。', 'The fish swim about in the tank.'],
+    ['wai-swim', 'ว่าย', 'v', '游水', 'to swim', 'ปลาว่ายไปมาในอ่าง', '鱼在缸里游来游去。', 'The fish swim about in the tank.'],
     ['pin-climb', 'ปีน', 'v', '爬；攀登', 'to climb', 'แมวปีนต้นไม้', '猫爬树。', 'The cat climbs the tree.'],
     ['aochana', 'เอา ช=ชะ นะ', 'v', '战胜；克服', 'to beat; to overcome', 'เธอเอาชนะความกลัวได้แล้ว', '她战胜了恐惧。', 'She has overcome her fear.', { syn: 'ชนะ' }],
     ['pao-target', 'เป้า', 'n', '靶子；目标', 'target', 'เขาตีลูกบอลเข้าเป้า', '他把球打中了目标。', 'He hit the ball right on target.', { cl: 'เป้า', also: [['n', '裤裆', 'crotch (of trousers)']] }],

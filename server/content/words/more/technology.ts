@@ -31,7 +31,7 @@ export const technology: WordTopic = {
     ['e-ai', 'เอ ไอ', 'n', '人工智能', 'AI', 'เขาใช้เอไอช่วยแปลภาษา', '他用人工智能帮忙翻译。', 'He uses AI to help him translate.'],
     ['samatfon', 'ส=สะ มาร์ต=ม้าต โฟน', 'n', '智能手机', 'smartphone', 'เด็กๆมีสมาร์ตโฟนกันหมดแล้ว', '孩子们都有智能手机了。', 'All the children have smartphones now.', { cl: 'เครื่อง', syn: 'มือถือ' }],
     ['thaeplet', 'แท็บ เล็ต', 'n', '平板电脑', 'tablet', 'ฉันอ่านหนังสือในแท็บเล็ต', '我在平板电脑上看书。', 'I read books on my tablet.', { cl: 'เครื่อง' }],
-    ['notbuk', 'โน้ต บุ๊ก', 'n', '笔记本电脑', 'laptop', 'โน้ตบุ๊กเครื่องนี้เบามาก', '这台笔记本电脑很轻。', 'This laptop is very light.', { cl: 'เครื่อง' }],
+    ['notbuk', 'โน้ต บุ๊ก', 'n', '笔记本电脑', 'laptop', 'โน้ตบุ๊กเครื่องนี้เบามาก', '这款笔记本电脑很轻。', 'This laptop is very light.', { cl: 'เครื่อง' }],
     ['hufang', 'หู ฟัง', 'n', '耳机', 'headphones; earphones', 'เธอใส่หูฟังบนรถไฟฟ้า', '她在轻轨上戴着耳机。', 'She wears headphones on the Skytrain.', { cl: 'คู่;อัน' }],
     ['nacho', 'หน้า จอ', 'n', '屏幕', 'screen', 'หน้าจอมือถือฉันแตก', '我的手机屏幕碎了。', 'My phone screen is cracked.'],
     ['saichat', 'สาย ชาร์จ=ช้าจ', 'n', '充电线', 'charging cable', 'ขอยืมสายชาร์จหน่อยได้ไหม', '可以借一下充电线吗？', 'Could I borrow your charging cable?', { cl: 'เส้น' }],

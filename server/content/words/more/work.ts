@@ -38,7 +38,7 @@ export const work: WordTopic = {
     ['thamkan', 'ทำ การ', 'v', '营业；办公（正式）', 'to be open (of offices); to operate (formal)', 'ธนาคารทำการถึงบ่ายสาม', '银行营业到下午三点。', 'The bank is open until three.'],
     ['mattrathan', 'มา=มาต ตร=ตระ ฐาน', 'n', '标准', 'standard', 'โรงแรมนี้ได้มาตรฐาน', '这家酒店达到标准。', 'This hotel is up to standard.'],
     ['naeothang', 'แนว ทาง', 'n', '方针；思路', 'approach; guideline', 'เราต้องหาแนวทางใหม่', '我们得找新的思路。', 'We have to find a new approach.'],
-    ['ekkasan', 'เอ=เอก ก=กะ สาร', 'n', '文件；资料', 'document', 'ช่วยลงชื่อในเอกสารนี้ด้วยครับ', '请签一下这份文件。', 'Please sign this document.', { domain: 'office', cl: 'ฉบับ;แผ่น' }],
+    ['ekkasan', 'เอ=เอก ก=กะ สาร', 'n', '文件；资料', 'document', 'ช่วยลงชื่อในเอกสารนี้ด้วยครับ', '请在这份文件上签字。', 'Please sign this document.', { domain: 'office', cl: 'ฉบับ;แผ่น' }],
     ['pramoen', 'ประ เมิน', 'v', '评估；评价', 'to evaluate; to assess', 'หัวหน้าประเมินงานเราทุกปี', '上司每年评估我们的工作。', 'Our boss assesses our work every year.'],
     ['phon-ngan', 'ผล งาน', 'n', '作品；成绩', 'work; achievement', 'นี่คือผลงานของนักเรียน', '这是学生的作品。', 'This is the students\' work.', { cl: 'ชิ้น' }],
     ['raprong', 'รับ รอง', 'v', '保证；证明；接待', 'to guarantee; to certify', 'ร้านนี้อร่อย ผมรับรอง', '这家店好吃，我保证。', 'This place is good, I guarantee it.', { also: [['v', '接待', 'to receive (guests)']] }],
