@@ -19,7 +19,7 @@ export const city: WordTopic = {
     ['lan-yard', 'ลาน', 'n', '空地；广场', 'open area; yard; court', 'เด็กๆวิ่งเล่นที่ลานวัด', '孩子们在寺庙空地上跑着玩。', 'The children run about in the temple yard.', { cl: 'ลาน' }],
     ['sanam', 'ส=สะ นาม=หฺนาม', 'n', '场地；草坪', 'field; lawn; ground', 'เราเล่นฟุตบอลในสนาม', '我们在球场上踢足球。', 'We play football on the field.', { cl: 'สนาม' }],
     ['akhan', 'อา คาร', 'n', '大楼；建筑物', 'building', 'ห้องเรียนอยู่อาคารสาม', '教室在三号楼。', 'The classroom is in Building 3.', { cl: 'หลัง', syn: 'ตึก' }],
-    ['sakha', 'สา ขา', 'n', '分店；分支；专业', 'branch; field (of study)', 'ร้านนี้มีสามสาขา', '这家店有三家分店。', 'This shop has three branches.', { cl: 'สาขา' }],
+    ['sakha', 'สา ขา', 'n', '分店；分公司；专业', 'branch; field (of study)', 'ร้านนี้มีสามสาขา', '这家店有三家分店。', 'This shop has three branches.', { cl: 'สาขา' }],
     ['khlong-canal', 'คลอง', 'n', '运河；水渠', 'canal', 'บ้านยายอยู่ข้างคลอง', '外婆家在运河边。', 'Grandma\'s house is beside a canal.', { cl: 'สาย' }],
     ['wang-palace', 'วัง', 'n', '宫殿；王宫', 'palace', 'วังนี้เก่ามาก', '这座宫殿很古老。', 'This palace is very old.', { cl: 'แห่ง' }],
     ['sayam', 'ส=สะ ยาม=หฺยาม', 'n', '暹罗（泰国旧称）', 'Siam (the old name of Thailand)', 'สยามคือชื่อเก่าของประเทศไทย', '暹罗是泰国的旧称。', 'Siam is the old name of Thailand.'],

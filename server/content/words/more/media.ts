@@ -65,7 +65,7 @@ export const media: WordTopic = {
     ['aetmin', 'แอด=แอ็๊ด มิน', 'n', '（网页、群的）管理员；客服', 'admin (of a page, a group)', 'ถามแอดมินได้เลยค่ะ', '直接问管理员就行。', 'Just ask the admin.', { cl: 'คน' }],
     ['wepsai', 'เว็บ ไซต์=ไซ้', 'n', '网站', 'website', 'จองตั๋วในเว็บไซต์ได้', '可以在网站上订票。', 'You can book tickets on the website.', { cl: 'เว็บไซต์' }],
     ['ling-link', 'ลิงก์=ลิ้ง', 'n', '链接', 'link', 'อย่ากดลิงก์แปลกๆ', '别点奇怪的链接。', 'Don\'t click on strange links.', { cl: 'ลิงก์' }],
-    ['imen', 'อี เมล', 'n', '电子邮件；邮箱', 'email', 'ส่งอีเมลมาหาฉันนะ', '给我发电子邮件。', 'Send me an email.', { cl: 'ฉบับ' }],
+    ['imen', 'อี เมล', 'n', '电子邮件；邮件；邮箱', 'email', 'ส่งอีเมลมาหาฉันนะ', '给我发电子邮件。', 'Send me an email.', { cl: 'ฉบับ' }],
     ['songto', 'ส่ง ต่อ', 'v', '转发；转交', 'to forward; to pass on', 'อย่าส่งต่อข่าวปลอม', '别转发假新闻。', 'Don\'t forward fake news.'],
     ['khaoplom', 'ข่าว ปลอม', 'n', '假新闻；谣言', 'fake news', 'ข่าวนี้เป็นข่าวปลอม', '这条是假新闻。', 'This story is fake news.', { cl: 'ข่าว' }],
     ['siri', 'ซี รีส์=รี่', 'n', '电视剧；连续剧', 'series (on TV)', 'ฉันติดตามซีรีส์เรื่องนี้อยู่', '我在追这部剧。', 'I\'m following this series.', { cl: 'เรื่อง' }],
