@@ -55,13 +55,22 @@ function joinFragments(cut: string[]): string[] {
   return joined;
 }
 
+/** No syllable ends with its ็: where the platform doesn't know a word and has เช็|กดู, it is เช็ก|ดู. */
+const UNCLOSED = /[เแ][ก-ฮ]{1,2}็$/;
+
+function foreignEnds(run: string): number[] {
+  const ends = [...dictionary.segment(run)].map(({ index, segment }) => {
+    const end = index + segment.length;
+    return UNCLOSED.test(segment) ? Math.min(end + 1, run.length) : end;
+  });
+  return [...new Set(ends)];
+}
+
 const LONGEST_WORD = Math.max(...words.map((word) => word.thai.length));
 
 function cutWords(run: string, find: typeof findWord): string[] {
   if (VOWEL_NAMES.includes(run) || SELDOM_IN_SENTENCES.includes(run)) return [run];
-  const foreignStart = new Map<number, number>(
-    [...dictionary.segment(run)].map(({ index, segment }) => [index + segment.length, index]),
-  );
+  const foreignStart = new Map(foreignEnds(run).map((end, at, ends) => [end, at === 0 ? 0 : ends[at - 1]]));
   const isCut = (at: number) => at === 0 || foreignStart.has(at);
   const best: ({ cost: number; start: number } | null)[] = [{ cost: 0, start: 0 }];
   for (let end = 1; end <= run.length; end++) {

@@ -65,12 +65,15 @@ test('a syllable that is live for its vowel sign is not called short', async () 
   expect(tones).toMatchObject([{ vowelLength: null }, { vowelLength: null }]);
 });
 
-test('the words of a phrase are read apart, and no letter of an unknown one is called by its name', async () => {
-  const phrase = { text: 'ผมชอบมอคค่า', mode: 'word' };
-  expect(await (await post('/api/thai/transcribe', phrase)).json()).toMatchObject({
-    ipa: 'pǒm chɔ̂ɔp mɔ̂ɔk kâa',
-  });
-});
+test.each([
+  ['ผมชอบมอคค่า', 'pǒm chɔ̂ɔp mɔ̂ɔk kâa'],
+  ['เช็กดูก่อน', 'chék duu gɔ̀ɔn'],
+])(
+  'the words of %s are read apart, and no letter of an unknown one is called by its name',
+  async (text, ipa) => {
+    expect(await (await post('/api/thai/transcribe', { text, mode: 'word' })).json()).toMatchObject({ ipa });
+  },
+);
 
 test('unreadable words keep the reply usable, texts without Thai do not', async () => {
   const transcribe = async (text: string) =>
