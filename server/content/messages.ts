@@ -29,7 +29,7 @@ const LETTERS: SentMessage[] = [
       blocks: [
         text(
           'Listen before you read. Thai spelling makes sense once the sounds are familiar, and the tones are easier to hear than to work out.',
-          '先听后读。熟悉发音之后，泰语拼写就有规律可循；声调听出来比推算出来更容易。',
+          '先听后读。熟悉发音之后，泰语拼写就有规律可循；声调用耳朵听，比按规则推算容易。',
         ),
         text(
           'Come back every day, even for five minutes. Words return just before you would forget them.',

@@ -109,7 +109,12 @@ export const officialLists: readonly ReadyList[] = [
     ['At the doctor’s and the pharmacy', '看病和买药'],
     body,
   ),
-  official('feelings', ['Feelings', '情绪与感受'], ['How you are, and why', '你怎么了，为什么'], feelings),
+  official(
+    'feelings',
+    ['Feelings', '情绪与感受'],
+    ['How you are, and why', '心情怎么样，又是为什么'],
+    feelings,
+  ),
   official(
     'nature',
     ['Nature and weather', '自然与天气'],
