@@ -20,7 +20,7 @@ export function languageOf(text: string): GlossLanguage {
 }
 
 /** "to eat (polite); meal" gives "eat" and "meal", "好吃的（俗）" gives "好吃的" and "好吃". */
-function writtenGlosses(text: string, language: GlossLanguage): string[] {
+export function writtenGlosses(text: string, language: GlossLanguage): string[] {
   const glosses = text
     .replace(/[(（].*?[)）]/g, '')
     .split(/[;；,，、/]/)

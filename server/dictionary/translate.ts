@@ -4,43 +4,14 @@ import { findWord, words } from '../content/wordBank';
 import { segmentThai } from '../speech/segmentThai';
 import { readWord, splitSyllables } from '../speech/thaiSyllables';
 import { typedThai } from '../thai/typedThai';
-import { phrasebook } from '../tutor/phrasebook';
-import { REQUESTS } from '../tutor/requestLines';
-import { spelledOut } from './englishWords';
 import { type GlossLanguage, mainGloss, wordsMeaning } from './glosses';
-import { clauseIntoThai } from './intoThai';
+import { fromThai } from './sentences/fromThai';
+import { intoThai } from './sentences/intoThai';
+import { knownSentence } from './sentences/knownSentences';
 
-/** The same with and without "please". */
-function sentenceKey(text: string): string {
-  return spelledOut(text)
-    .replace(/^please (?=\w)|(?<=\w),? please(?=\W*$)/g, '')
-    .replace(/[\s\p{P}]+/gu, '');
-}
+const sentenceKey = (text: string): string => text.replace(/[\s\p{P}]+/gu, '');
 
-/** What Tiko knows to say, where one says it in whole sentences: "left" isn't always "turn left". */
-function knownSentences(language: GlossLanguage): [string, string][] {
-  return [...phrasebook, ...REQUESTS].flatMap(([thai, en, zh]) => {
-    const texts = (language === 'en' ? en : zh).split('|');
-    const isSentence = (text: string, index: number) =>
-      index === 0 || (language === 'en' ? text.split(' ').length > 2 : text.length > 3);
-    const bare = thai.replace(/ครับ\/คะ|ครับ\/ค่ะ/g, '').replaceAll('ผม/ฉัน', 'ฉัน');
-    return texts.filter(isSentence).map((text): [string, string] => [sentenceKey(text), bare]);
-  });
-}
-
-function indexSentences(from: TranslateLanguage, to: TranslateLanguage): ReadonlyMap<string, string> {
-  const known = from === 'th' ? [] : knownSentences(from);
-  return new Map([
-    ...known,
-    ...words.map(({ example }) => [sentenceKey(example[from]), example[to]] as const),
-  ]);
-}
-
-const sentences = {
-  th: { zh: indexSentences('th', 'zh'), en: indexSentences('th', 'en') },
-  zh: indexSentences('zh', 'th'),
-  en: indexSentences('en', 'th'),
-};
+const examples = new Map(words.map(({ example }) => [sentenceKey(example.th), example]));
 
 /** Particles that only make a sentence polite have nothing to stand for them. */
 const UNSPOKEN = ['ครับ', 'ค่ะ', 'คะ', 'จ้ะ', 'นะ', 'สิ', 'เนอะ', 'ๆ'];
@@ -96,29 +67,10 @@ function wordsFromThai(text: string, to: GlossLanguage): string {
   return joined.charAt(0).toUpperCase() + joined.slice(1);
 }
 
-/** Words with a capital, in English not at the beginning of a sentence, where every word has one. */
-function namesIn(text: string, language: GlossLanguage): string[] {
-  const isInside = language === 'en' ? /(?<!(?:^|[.!?\n])[^\p{L}\d]*)\b\p{Lu}\p{Ll}+/gu : /\b\p{Lu}\p{Ll}+/gu;
-  return (text.match(isInside) ?? []).map((name) => name.toLowerCase());
-}
-
-/** Sentences that the bank has, also as parts of a longer text; everything else by its clauses. */
-function wordsIntoThai(text: string, from: GlossLanguage): string {
-  const names = namesIn(text, from);
-  const clauses = text
-    .replace(/,(?= please\b)/gi, '')
-    .split(/([\n.,;:!?，。；：！？、]+)/)
-    .map((part, index) => {
-      if (index % 2 === 1) return part.includes('\n') ? '\n' : ' ';
-      return sentences[from].get(sentenceKey(part)) ?? clauseIntoThai(part, from, names);
-    });
-  return clauses.includes(null) ? '' : clauses.join('').trim();
-}
-
 /** Whether it is a sentence or a word of the bank. */
 export function isInBank(text: string, from: TranslateLanguage): boolean {
-  if (from !== 'th') return sentences[from].has(sentenceKey(text)) || wordsMeaning(text, from).length > 0;
-  return sentences.th.en.has(sentenceKey(typedThai(text))) || findWord(text) !== null;
+  if (from !== 'th') return knownSentence(text, from) !== undefined || wordsMeaning(text, from).length > 0;
+  return examples.has(sentenceKey(typedThai(text))) || findWord(text) !== null;
 }
 
 /**
@@ -126,7 +78,8 @@ export function isInBank(text: string, from: TranslateLanguage): boolean {
  * a learner can't see the gap. One side is always Thai.
  */
 export function translate(text: string, from: TranslateLanguage, to: TranslateLanguage): string {
-  if (from !== 'th') return sentences[from].get(sentenceKey(text)) ?? wordsIntoThai(text, from);
+  if (from !== 'th') return intoThai(text, from) ?? '';
   const thai = typedThai(text);
-  return to === 'th' ? thai : (sentences.th[to].get(sentenceKey(thai)) ?? wordsFromThai(thai, to));
+  if (to === 'th') return thai;
+  return examples.get(sentenceKey(thai))?.[to] ?? fromThai(thai, to) ?? wordsFromThai(thai, to);
 }

@@ -74,7 +74,7 @@ test.each<[string, Answer, string | null]>([
   const learner = learners.newLearner();
   await agreeToAi(learner);
   reply = () => answer;
-  const text = `I want to eat rice ${name.length}`;
+  const text = `I want to eat rice${'!'.repeat(name.length)}`;
   expect((await translate(learner, text)).translation).toContain('ฉันอยากกินข้าว');
   if (reason) expect(warnings.mock.calls.join()).toContain(reason);
   expect(warnings.mock.calls.join()).not.toContain('secret-key');

@@ -1,3 +1,4 @@
+import { nameInThai } from '../dictionary/sentences/names';
 // Which of a step's answers the learner gave, in whatever language.
 import { segmentThai } from '../speech/segmentThai';
 import { isDenial, isOnlyDisliked, mayDeny, NEGATIVE_CUE } from './denial';
@@ -13,7 +14,6 @@ import {
   wishIn,
 } from './hear';
 import { wordMeaning } from './intoThai';
-import { nameInThai } from './names';
 import { bareThai, speakerOf } from './politeness';
 import { likeness, thaiKey, typedKey } from './soundKey';
 import { lineThatSounds, sentenceKey, wordsThatSound } from './thaiLines';

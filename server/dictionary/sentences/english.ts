@@ -1,0 +1,116 @@
+// What a word of an English sentence looks like depends on those around it.
+import { participleOf } from '../englishWords';
+import type { Said } from './words';
+
+type Filled = Record<string, Said>;
+type Change = [from: RegExp, to: string];
+
+const firstChange = (text: string, changes: Change[]): string => {
+  const change = changes.find(([from]) => from.test(text));
+  return change ? text.replace(...change) : text;
+};
+
+const PLURALS: Change[] = [
+  [/^child$/, 'children'],
+  [/man$/, 'men'],
+  [/^person$/, 'people'],
+  [/(s|sh|ch|x)$/, '$1es'],
+  [/([^aeiou])y$/, '$1ies'],
+  [/$/, 's'],
+];
+const VERB_OF_ONE: Change[] = [
+  [/^(can|will|must|should|may|might|did)$/, '$1'],
+  [/^have$/, 'has'],
+  [/^be$/, 'is'],
+  [/(s|sh|ch|x|o)$/, '$1es'],
+  [/([^aeiou])y$/, '$1ies'],
+  [/$/, 's'],
+];
+const VERB_WITH_ING: Change[] = [
+  [/^((?:.*[^aeiou])?[aeiou])([bgmnpt])$/, '$1$2$2ing'],
+  [/([^aeo])e$/, '$1ing'],
+  [/$/, 'ing'],
+];
+const COMPARED: Change[] = [
+  [/^good$/, 'better'],
+  [/^bad$/, 'worse'],
+  [/^(.*(?:ed|us|ul))$/, 'more $1'],
+  [/^(\w[aeiou])([gnt])$/, '$1$2$2er'],
+  [/^(\w{2,4}[^aeiouy])$/, '$1er'],
+  [/^(\w{2,4})e$/, '$1er'],
+  [/^(\w{2,4})y$/, '$1ier'],
+  [/^/, 'more '],
+];
+
+/** "Often eat rice": the verb comes behind how often. */
+const changeVerb = (action: string, change: (verb: string) => string): string =>
+  action.replace(
+    /^((?:still|often|usually|sometimes|always|already|never) )?([\w-]+)/,
+    (_, how = '', verb) => how + change(verb),
+  );
+
+const OBJECTS: Record<string, string> = { I: 'me', he: 'him', she: 'her', we: 'us', they: 'them' };
+
+/** Who stands behind these does it. */
+const BEFORE_SUBJECT = /(?:^|\b(?:is|are|do|did|can|will|have|if|that|think|say|hope|because|and|but|so) )$/;
+/** Things that one can count are many behind these. */
+const BEFORE_MANY = /\b(?:many|several|few|these|those|like|love|hate|sell) $/;
+
+const POINTED_OUT =
+  /^(?:my|your|his|her|our|their|this|that|these|those|some|many|every|it|another|mine|yours)\b|^[A-Z\d]|'s | and /;
+
+/** With an article where the line has one, if the thing takes any. */
+function thingSaid(
+  before: string,
+  article: string | undefined,
+  said: Said,
+  number: string | undefined,
+): string {
+  const { text, classifier, kind } = said;
+  if (Object.hasOwn(OBJECTS, text)) return BEFORE_SUBJECT.test(before) ? text : OBJECTS[text];
+  if (before.endsWith('{number} ')) return number === '1' ? text : firstChange(text, PLURALS);
+  if (POINTED_OUT.test(text)) return text;
+  if (article === 'the') return `the ${text}`;
+  if (classifier === undefined || kind === 'food') return text;
+  if (BEFORE_MANY.test(before)) return firstChange(text, PLURALS);
+  return article ? `${/^[aeiou]/.test(text) ? 'an' : 'a'} ${text}` : text;
+}
+
+/** "He likes", but "they like". */
+function actionSaid(before: string, action: string, filled: Filled): string {
+  const subject = filled[/^\{(\w+)\} $/.exec(before)?.[1] ?? '']?.text;
+  const isOne = subject && !/^(?:I|you|we|they|these|those)$| and /.test(subject);
+  return isOne ? changeVerb(action, (verb) => firstChange(verb, VERB_OF_ONE)) : action;
+}
+
+const AGREEMENT: Change[] = [
+  [/\bI (?:be|is)\b/g, 'I am'],
+  [/\b(you|we|they|these|those|and \w+) (?:be|is)\b/g, '$1 are'],
+  [/\b(I|you|we|they) (look|make)s\b/g, '$1 $2'],
+  [/(?<!\b(?:to|can|will|must|should|may|might|not|like)) be\b/g, ' is'],
+  [/\bis (you|we|they)\b/g, 'are $1'],
+  [/\bis I\b/g, 'am I'],
+  [
+    /(^|\b(?:what|where|when|why|how|time) )do (?=(?:he|she|it) |(?:my|your|his|her|our|their|this|that|the) \w+ )/g,
+    '$1does ',
+  ],
+];
+
+const GAP = /(?:\b(an?|the|more) )?\{((\w+?)\d?)\}/g;
+
+/** The line with its gaps filled; a gap that nothing fills stays. */
+export function inEnglish(template: string, filled: Filled): string {
+  const text = template.replace(GAP, (gap, article, name, part, at) => {
+    const before = template.slice(0, at);
+    const said = filled[part === 'doing' || part === 'done' ? 'action' : name];
+    if (!said) return gap;
+    if (part === 'doing') return changeVerb(said.text, (verb) => firstChange(verb, VERB_WITH_ING));
+    if (part === 'done') return changeVerb(said.text, participleOf);
+    if (part === 'action') return actionSaid(before, said.text, filled);
+    if (article !== 'more') return thingSaid(before, article, said, filled.number?.text);
+    return /^(?:feeling|quality|adjective|weather)$/.test(part)
+      ? firstChange(said.text, COMPARED)
+      : `more ${said.text}`;
+  });
+  return AGREEMENT.reduce((result, [from, to]) => result.replace(from, to), text);
+}

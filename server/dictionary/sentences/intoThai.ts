@@ -1,0 +1,76 @@
+// English and Chinese texts in Thai, as one says it to anybody. Callers add what makes it polite.
+import { type GlossLanguage, wordsMeaning } from '../glosses';
+import { knownSentence } from './knownSentences';
+import { SOFTENERS } from './patterns';
+import { createReader, LONGEST_CLAUSE } from './reader';
+import { readTokens, type Token } from './tokens';
+import type { Said } from './words';
+
+/** What a whole text may be. */
+const WHOLES = ['sentence', 'thing', 'quality', 'feeling', 'action', 'time', 'duration', 'where', 'number'];
+
+/** Chinese names the day behind who does it: 我明天去. The lines have it in front. */
+function dayFirst(tokens: Token[]): Token[] {
+  const read = createReader(tokens, 'zh', 'th');
+  for (let start = 1; start < tokens.length - 1; start++) {
+    for (let end = tokens.length - 1; end > start; end--) {
+      if (read('day', start, end) && read('thing', 0, start))
+        return [...tokens.slice(start, end), ...tokens.slice(0, start), ...tokens.slice(end)];
+    }
+  }
+  return [];
+}
+
+/** One clause without punctuation, and as which part it was read; null unless it is understood as a whole. */
+export function readClause(clause: string, language: GlossLanguage): (Said & { part: string }) | null {
+  const typed = readTokens(clause, language);
+  const plain = typed.filter(({ base }) => !SOFTENERS.includes(base));
+  if (plain.length > LONGEST_CLAUSE) return null;
+  const ways: [string[], () => Token[]][] = [
+    [['phrase', 'request'], () => plain],
+    [WHOLES, () => (language === 'zh' ? dayFirst(plain) : [])],
+    [WHOLES, () => typed],
+    [WHOLES, () => (plain.length < typed.length ? plain : [])],
+  ];
+  for (const [wholes, way] of ways) {
+    const tokens = way();
+    const read = createReader(tokens, language, 'th');
+    for (const part of tokens.length > 0 ? wholes : []) {
+      const said = read(part);
+      if (said) return { ...said, part };
+    }
+  }
+  return null;
+}
+
+/** As Thais say it: "I call my mother" leaves out whose mother it is. */
+const withoutOwner = (thai: string): string =>
+  thai.replace(/(?<!ของ|พวก|ภู|ขอบ)(ฉัน|คุณ|เขา|เธอ|เรา|พวกเขา)(?!ของ)(.+?)ของ\1/g, '$1$2');
+
+function clauseIntoThai(clause: string, language: GlossLanguage): string | null {
+  // What the bank has as a word is more than its parts, but "Fire!" and "Goodbye" are more than words.
+  const [word] = wordsMeaning(clause.replace(/^[\s\p{P}]+|[\s\p{P}]+$/gu, ''), language);
+  const sentence = knownSentence(clause, language);
+  const isSaid = /[.!?。！？]\s*$/.test(clause) || word?.senses[0].pos === 'interj';
+  const known = isSaid ? (sentence ?? word?.thai) : (word?.thai ?? sentence);
+  if (known) return known;
+  const said = readClause(clause, language);
+  return said && withoutOwner(said.text).replace(/ {2,}/g, ' ').trim();
+}
+
+const STOPS = /([\n.,;:!?，。；：！？、]+)/;
+
+/** Null unless all of it is understood. */
+export function intoThai(typed: string, language: GlossLanguage): string | null {
+  const text = typed.replace(/\(.*?\)|（.*?）/g, ' ').replace(/,(?= please\b)/gi, '');
+  const whole = text.includes('\n') ? null : clauseIntoThai(text, language);
+  if (whole) return whole;
+  let thai = '';
+  for (const [index, part] of text.trim().split(STOPS).entries()) {
+    const isStop = index % 2 === 1;
+    const said = isStop ? (part.includes('\n') ? '\n' : ' ') : part.trim() && clauseIntoThai(part, language);
+    if (said === null) return null;
+    thai += said;
+  }
+  return thai.trim();
+}

@@ -1,0 +1,34 @@
+// Sentences that are known as a whole: those of the word bank, and the lines without a gap.
+import { words } from '../../content/wordBank';
+import { spelledOut } from '../englishWords';
+import type { GlossLanguage } from '../glosses';
+import { phrases } from './phrases';
+
+/** What only makes it polite, and who says it: men say ผม where women say ฉัน. */
+const POLITE = /(?:ครับ|ค่ะ|คะ)(?=\s|$)/g;
+const MAN = /^ผม(?!ร่วง|ยาว|สั้น|หงอก|ของ|หยิก)/;
+
+const asAnybody = (thai: string): string => thai.replace(POLITE, '').replace(MAN, 'ฉัน').trim();
+
+/** The same with and without "please". */
+const keyOf = (text: string): string =>
+  spelledOut(text)
+    .replace(/^please (?=\w)|(?<=\w),? please(?=\W*$)/g, '')
+    .replace(/[\s\p{P}]+/gu, '');
+
+function indexSentences(language: GlossLanguage): ReadonlyMap<string, string> {
+  const lines = phrases.flatMap(([thai, en, zh]) =>
+    (language === 'en' ? en : zh).split('|').map((text): [string, string] => [text, thai]),
+  );
+  return new Map([
+    ...words.map(({ example }) => [keyOf(example[language]), asAnybody(example.th)] as const),
+    ...lines
+      .filter(([text]) => text && !text.includes('{'))
+      .map(([text, thai]) => [keyOf(text), thai] as const),
+  ]);
+}
+
+const sentences = { en: indexSentences('en'), zh: indexSentences('zh') };
+
+export const knownSentence = (text: string, language: GlossLanguage): string | undefined =>
+  sentences[language].get(keyOf(text));

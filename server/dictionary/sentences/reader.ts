@@ -1,0 +1,130 @@
+// Reads a sentence by the lines of the tables, and says it in another language. One side is always Thai.
+import { parts } from './parts';
+import { COLUMNS, FORMS, isWhole, NARROWER, type Pattern, patternsIn } from './patterns';
+import type { Language, Token } from './tokens';
+import { wordingOf } from './wording';
+import { classifierOf, hasWords, type Kind, type Said, wordIn } from './words';
+
+type Filled = Record<string, Said>;
+
+/** In words. Nothing longer is a simple sentence. */
+export const LONGEST_CLAUSE = 24;
+
+/** Where two lines don't go together. */
+const UNSAID =
+  /(ไม่|แล้ว|มาก|ไป|มา|ยัง|กัน|ที่)\1|หวังว่า.*กันเถอะ|ไม่(?:ต้อง)?(?:ไม่|จะ)|แล้วไหม|จะกำลัง|เก่งไม่ได้|ได้ได้|(?:ใน|บน|ใต้)$|^(?:ฉัน|เรา)?มี.*ได้ไหม$/;
+
+const KINDS: Record<string, Kind> = {
+  pronoun: 'person',
+  relative: 'person',
+  meal: 'food',
+  dish: 'food',
+  fruit: 'food',
+  supply: 'supply',
+};
+
+/** Null where a thing has nothing to be counted by. */
+function inThai(
+  template: string,
+  filled: Filled,
+  head: string | undefined,
+  classifier: string | undefined,
+): string | null {
+  const hasClassifier = template.includes('{classifier}');
+  if (hasClassifier && !classifier) return null;
+  // What is counted by itself stands there once: สองคืน.
+  const isCounted = hasClassifier && head !== undefined && filled[head].text === classifier;
+  const text = template.replace(/\{(\w+)\}/g, (_, name) =>
+    isCounted && name === head ? '' : (filled[name]?.text ?? classifier),
+  );
+  return UNSAID.test(text) ? null : text;
+}
+
+/** What the line says with its gaps filled. In Thai the first one names the thing that all others tell of. */
+function fill({ line }: Pattern, filled: Filled, part: string, to: Language): Said | null {
+  const [thai, , , ownClassifier] = line;
+  const head = /\{(\w+)\}/.exec(thai)?.[1];
+  const headSaid = head ? filled[head] : undefined;
+  const classifier = ownClassifier ?? (headSaid ? headSaid.classifier : classifierOf(thai));
+  const kind = KINDS[part] ?? headSaid?.kind ?? (ownClassifier === 'คน' ? 'person' : undefined);
+  const text =
+    to === 'th'
+      ? inThai(thai, filled, head, classifier)
+      : wordingOf(line[COLUMNS[to]].split('|')[0], filled, to);
+  return text === null ? null : { text, classifier, kind, line };
+}
+
+/** Whether a gap may have this name. */
+export function isGap(name: string): boolean {
+  const part = name.replace(/\d$/, '');
+  return part in parts || part in NARROWER || hasWords(part);
+}
+
+/** What it gives reads the tokens as a part, such as a "sentence" or a "thing"; null unless that takes all of them. */
+export function createReader(tokens: Token[], from: Language, to: Language) {
+  const said = new Set(tokens.map(({ base }) => base));
+  const usable = new Map(
+    patternsIn(from).map(([part, patterns]) => {
+      const possible = patterns.filter(({ words }) => words.every((word) => said.has(word)));
+      return [
+        part,
+        { wholes: possible.filter(isWhole), others: possible.filter((pattern) => !isWhole(pattern)) },
+      ];
+    }),
+  );
+  const known = new Map<string, Said | null>();
+
+  function read(part: string, start: number, end: number): Said | null {
+    const key = `${part} ${start} ${end}`;
+    const remembered = known.get(key);
+    if (remembered !== undefined) return remembered;
+    // What asks for itself finds nothing.
+    known.set(key, null);
+    const found = part in NARROWER ? readNarrower(part, start, end) : readPart(part, start, end);
+    known.set(key, found);
+    return found;
+  }
+
+  function readNarrower(name: string, start: number, end: number): Said | null {
+    const { part, kinds, least = 1 } = NARROWER[name];
+    const found = end - start < least ? null : read(part, start, end);
+    if (!found || FORMS[name]?.[from]?.(tokens[start], found) === false) return null;
+    return !kinds || kinds.includes(found.kind) ? found : null;
+  }
+
+  function readPart(part: string, start: number, end: number): Said | null {
+    const { wholes = [], others = [] } = usable.get(part) ?? {};
+    return (
+      firstFit(wholes, part, start, end) ??
+      wordIn(part, tokens.slice(start, end), from, to) ??
+      firstFit(others, part, start, end)
+    );
+  }
+
+  function firstFit(patterns: Pattern[], part: string, start: number, end: number): Said | null {
+    for (const pattern of patterns) {
+      const filled = fit(pattern.pieces, 0, start, end);
+      const found = filled && fill(pattern, filled, part, to);
+      if (found) return found;
+    }
+    return null;
+  }
+
+  /** What stands in the gaps of a pattern from its piece `at` on, if it fits all tokens. */
+  function fit(pieces: Pattern['pieces'], at: number, start: number, end: number): Filled | null {
+    const left = pieces.length - at;
+    if (left === 0) return start === end ? {} : null;
+    if (end - start < left) return null;
+    const piece = pieces[at];
+    if (typeof piece === 'string')
+      return tokens[start].base === piece ? fit(pieces, at + 1, start + 1, end) : null;
+    for (let next = end - left + 1; next > start; next--) {
+      const others = fit(pieces, at + 1, next, end);
+      const found = others && read(piece.part, start, next);
+      if (found) return { ...others, [piece.name]: found };
+    }
+    return null;
+  }
+
+  return (part: string, start = 0, end = tokens.length): Said | null => read(part, start, end);
+}

@@ -1,0 +1,79 @@
+import { fromThai, isThaiSentence } from './fromThai';
+import { intoThai } from './intoThai';
+import { parts } from './parts';
+import { phrases } from './phrases';
+import { isGap } from './reader';
+
+const language = (text: string) => (/\p{Script=Han}/u.test(text) ? 'zh' : 'en');
+
+test.each([
+  // Classifiers, and what is counted by itself
+  ['Can I have two beers?', 'ขอเบียร์สองขวด'],
+  ['我有三只猫', 'ฉันมีแมวสามตัว'],
+  ['We stay three nights', 'พักสามคืน'],
+  // The sense that fits
+  ["He's old", 'เขาแก่'],
+  ['The car is old', 'รถเก่า'],
+  ['I miss Thai food', 'ฉันคิดถึงอาหารไทย'],
+  ["I don't want to miss my train", 'ฉันไม่อยากตกรถไฟ'],
+  ['My leg is broken', 'ขาหัก'],
+  // What it denies
+  ["I don't eat pork", 'ฉันไม่กินหมู'],
+  ["We haven't eaten yet", 'เรายังไม่ได้กินข้าว'],
+  ["You don't have to wait", 'คุณไม่ต้องรอ'],
+  ['他不能喝牛奶', 'เขาดื่มนมไม่ได้'],
+  // When, and at what time
+  ['My parents are coming tomorrow', 'พรุ่งนี้พ่อแม่ของฉันจะมา'],
+  ['明天早上六点叫我起床', 'พรุ่งนี้เช้าช่วยปลุกตอนหกโมงหน่อย'],
+  ['See you at half past eight in the evening', 'เจอกันตอนสองทุ่มครึ่ง'],
+  // Prices
+  ['1,500 baht is too expensive', 'หนึ่งพันห้าร้อยบาทแพงไป'],
+  ['一百二十泰铢可以吗？', 'หนึ่งร้อยยี่สิบบาทได้ไหม'],
+  // Names stay in their own letters
+  ['My name is Siobhan', 'ฉันชื่อ Siobhan'],
+  ['我叫小雨', 'ฉันชื่อ 小雨'],
+  ['Take me to Ekkamai Soi 10, please', 'ไป Ekkamai Soi 10'],
+])('"%s" is %s', (text, thai) => {
+  expect(intoThai(text, language(text))).toBe(thai);
+});
+
+test.each([
+  'Few people know this',
+  'I can eat anything but onions',
+  'He took me for his brother',
+  'My hovercraft is full of eels',
+  "I'd rather not say what I had for breakfast",
+  '这个你拿不准的',
+  '{thing} please',
+])('says nothing for "%s", of which it understands only pieces', (text) => {
+  expect(intoThai(text, language(text))).toBeNull();
+});
+
+test.each([
+  ['ฉันอยากไปทะเล', 'I want to go to the beach.', '我想去海边。'],
+  ['พี่สาวของเขาทำงานที่โรงพยาบาล', 'His sister works at the hospital.', '他的姐姐在医院工作。'],
+  ['ชอบอาหารไทยไหมคะ', 'Do you like Thai food?', '你喜欢泰国菜吗？'],
+  ['มีลูกสองคนครับ', 'I have 2 children.', '我有2个孩子。'],
+])('%s is "%s"', (thai, en, zh) => {
+  expect([fromThai(thai, 'en'), fromThai(thai, 'zh')]).toEqual([en, zh]);
+});
+
+test('both directions agree on every phrase', () => {
+  const plain = (thai: string | null) => thai?.replace(/นะ$/, '');
+  const fixed = phrases.filter(([thai]) => !thai.includes('{'));
+  const lost = fixed.filter(([thai]) =>
+    (['en', 'zh'] as const).some((to) => plain(intoThai(fromThai(thai, to) ?? '', to)) !== plain(thai)),
+  );
+  expect(lost).toEqual([]);
+});
+
+test('every gap can be filled', () => {
+  const texts = Object.values(parts).flatMap((lines) => lines.flatMap((line) => line.slice(0, 3)));
+  const gaps = texts.flatMap((text) => text?.match(/(?<=\{)\w+(?=\})/g) ?? []);
+  expect([...new Set(gaps)].filter((gap) => !isGap(gap))).toEqual([]);
+});
+
+test('Thai is judged by the same lines', () => {
+  expect(isThaiSentence('ผมอยากกินข้าวผัดกุ้งครับ')).toBe(true);
+  expect(isThaiSentence('ข้าวผัดอยากผมกินกุ้ง')).toBe(false);
+});

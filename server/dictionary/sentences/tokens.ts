@@ -1,0 +1,101 @@
+// Cuts sentences into words, and writes alike what means the same, such as "Could I have …" and "May I have …".
+import { segmentThai } from '../../speech/segmentThai';
+import { typedThai } from '../../thai/typedThai';
+import { readEnglish, spelledOut } from '../englishWords';
+import { meaningsOf } from '../glosses';
+
+export type Language = 'th' | 'en' | 'zh';
+
+export interface Token {
+  /** As it was typed, in lower case. */
+  text: string;
+  /** By which lines know it: English words in their basic form. */
+  base: string;
+  /** With its capitals, if it may be a name. */
+  name?: string;
+}
+
+type Change = [from: RegExp, to: string];
+
+const ENGLISH: Change[] = [
+  [/\bwi-fi\b/g, 'wifi'],
+  [/\b(thank you|thanks) (?:very|so) much(?= for\b)/g, '$1'],
+  [/\bo'clock\b/g, 'oclock'],
+  [/(\d),(?=\d{3}\b)/g, '$1'],
+  [/\b(there|here|how|when|name)'s\b/g, '$1 is'],
+  [/\blet's\b/g, 'let us'],
+  [/\bwould (i|you|we|he|she|they) (?:like|love)\b/g, 'do $1 want'],
+  [/\b(?:would (?:like|love)|wanna)\b/g, 'want'],
+  [/\b(?:could|may)\b(?= (?:i|we)\b)|\bcould\b(?= you\b)/g, 'can'],
+  [/\bha(?:ve|s) got\b(?! to\b)/g, 'have'],
+  [/\b(?:have|has|had|need|needs|needed|got) to\b/g, 'must'],
+  [/\b(?:okay|alright|all right)\b/g, 'ok'],
+  [/\b(?:an?(?! (?:few|little|lot|bit)\b)|the|some|any|just|really|actually|also|quite)\b/g, ''],
+];
+
+const CHINESE: Change[] = [
+  [/wi-?fi/gi, 'wifi'],
+  [/(?:非常|十分)?感谢/g, '谢谢'],
+  [/请问|一下/g, ''],
+  [/麻烦你?/g, '请'],
+  [/在([这那])$/g, '在$1里'],
+  [/(每.{1,3})都/g, '$1'],
+  [/您/g, '你'],
+  [/([哪这那])儿/g, '$1里'],
+  [/点儿/g, '点'],
+  [/(?<=[^这那哪])里[面边]/g, '里'],
+  [/在哪$/g, '在哪里'],
+  [/[啊呀哦啦]+$/g, ''],
+  // "Spicy or not" asks whether it is spicy.
+  [/(\p{Script=Han})[不没]\1(.*?)吗?$/gu, '$1$2吗'],
+  [/能(?!力)/g, '可以'],
+  [/看上去/g, '看起来'],
+  [/了(?!吗|$)|着|一些|(?<![这那有])些/g, ''],
+  [/非常|特别|十分|相当|挺|真(?!的)|好(?=漂亮|累|热|冷|贵|辣|大|小|远|美|开心|难|忙|想|喜欢|多)/g, '很'],
+];
+
+/** A gap of a line stays whole. */
+const ENGLISH_WORDS = /\{\w+\}|'s\b|[\p{L}\d]+(?:-[\p{L}\d]+)*/gu;
+const CHINESE_WORDS = /\{\w+\}|[a-z\d]+|\p{L}/giu;
+
+const alike = (text: string, changes: Change[]): string =>
+  changes.reduce((result, [from, to]) => result.replace(from, to), text);
+
+/** Unknown words with a capital inside the sentence. Who types no capitals types none for names either. */
+function namesIn(clause: string): Map<string, string> {
+  const inside = /\p{Lu}/u.test(clause)
+    ? /(?<!^\P{L}*)\b\p{Lu}(?!\p{L}*(?:ians?|ese|ish)\b)\p{L}*/gu
+    : /(?<=\b(?:to|from|name is|called|call me|in) )\p{L}+/gu;
+  const words = clause.match(inside) ?? [];
+  const unknown = words.filter((word) => meaningsOf(readEnglish(word)[0], 'en').length === 0);
+  return new Map(
+    unknown.map((word) => [word.toLowerCase(), word.replace(/^\p{Ll}/u, (letter) => letter.toUpperCase())]),
+  );
+}
+
+function readWord(text: string): Token[] {
+  // "Did" tells the past, which "do" doesn't.
+  if (/^[{']|^did$/.test(text)) return [{ text, base: text }];
+  const bases = readEnglish(text);
+  return bases.map((base) => ({ text: bases.length > 1 ? base : text, base }));
+}
+
+/** Of one clause, without what stands around it. */
+export function readTokens(clause: string, language: Language): Token[] {
+  if (language === 'en') {
+    const words = alike(spelledOut(clause).replace(/[’‘]/g, "'"), ENGLISH).match(ENGLISH_WORDS);
+    const names = namesIn(clause);
+    return (words ?? []).flatMap(readWord).map((token) => ({ ...token, name: names.get(token.text) }));
+  }
+  if (language === 'zh') {
+    const plain = clause
+      .toLowerCase()
+      .replace(/[\s\p{P}]+/gu, (between) => (/[{}]/.test(between) ? between : ''));
+    return (alike(plain, CHINESE).match(CHINESE_WORDS) ?? []).map((text) => ({ text, base: text }));
+  }
+  return clause
+    .split(/(\{\w+\})/)
+    .flatMap((part) => (part.startsWith('{') ? part : segmentThai(typedThai(part)).map(({ text }) => text)))
+    .filter((text) => text.trim() !== '')
+    .map((text) => ({ text, base: text }));
+}
