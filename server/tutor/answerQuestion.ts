@@ -1,12 +1,13 @@
 // "How do you say …?", "What does … mean?" and "Is this right?"
 import type { BankWord } from '../content/types';
 import { findWord } from '../content/wordBank';
+import { isThaiSentence } from '../dictionary/sentences/fromThai';
 import { typedMeanings } from '../dictionary/typedMeanings';
 import { numberWords } from '../speech/numberWords';
 import { segmentThai } from '../speech/segmentThai';
 import { denies } from './denial';
 import { contentWords, hear, type Heard, type Question } from './hear';
-import { fillsFrame, intoThai } from './intoThai';
+import { intoThai } from './intoThai';
 import { soundOf } from './matchAnswer';
 import { type Now, resume } from './play';
 import { bareThai, politeSlip, withoutSlip } from './politeness';
@@ -233,7 +234,7 @@ function isItRight(now: Now, about: string): TutorReply {
     talk.remark('right', { meaning: translationIn(known, question.locale) });
     return resume(now);
   }
-  if (asked.language === 'thai' && fillsFrame(asked.text)) {
+  if (asked.language === 'thai' && isThaiSentence(asked.text)) {
     talk.remark('soundRight');
     return resume(now);
   }

@@ -28,7 +28,7 @@ export function speakerOf(texts: string[]): Speaker {
   return telling === undefined ? null : MAN.test(telling) ? 'man' : 'woman';
 }
 
-const ASKS = /ไหม|มั้ย|อะไร|ไหน|เท่าไ|เมื่อไ|ยังไง|อย่างไร|ทำไม|ใคร|กี่|หรือยัง|หรือเปล่า|ล่ะ$/;
+const ASKS = /ไหม(?!้)|มั้ย|อะไร|ไหน|เท่าไ|เมื่อไ|ยังไง|อย่างไร|ทำไม|ใคร|กี่|หรือยัง|หรือเปล่า|ล่ะ$|เหรอ$/;
 
 /** "ไม่มีอะไร" states that there is nothing, "อะไรก็ได้" that anything will do. */
 const isQuestion = (thai: string): boolean =>
@@ -49,6 +49,12 @@ function forAnybody(thai: string): string {
     const before = sentence.slice(0, at);
     return isQuestion(before) || SOFTENED.test(before) ? 'ครับ/คะ' : 'ครับ/ค่ะ';
   });
+}
+
+/** As one says it to strangers, whether a man or a woman: mostly without "I". */
+export function politely(thai: string): string {
+  const said = thai.replace(/^ฉัน(?=[ก-๙])/, '').replace(/(?<!ผม\/|สามีของ)ฉัน/g, 'ผม/ฉัน');
+  return said + (isQuestion(said) || SOFTENED.test(said) ? 'ครับ/คะ' : 'ครับ/ค่ะ');
 }
 
 /** How this learner says it. As long as nobody knows, both ways stand in the sentence. */

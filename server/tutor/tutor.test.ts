@@ -76,7 +76,7 @@ test.each<[string, GlossLanguage, string[], string]>([
   ['a right sentence in another order', 'en', ['is this right? ขอกาแฟเย็นหนึ่งแก้ว'], "that's right"],
   ['what only sounds like a sentence', 'en', ['is this right? ดำแมว'], "I can't judge that one"],
   ['how one is not', 'zh', ['我不饿怎么说'], 'ไม่หิว'],
-  ['never the opposite', 'en', ["how do I say it's not expensive"], "I'm not sure about"],
+  ['never the opposite', 'en', ["how do I say it's not expensive"], 'ไม่แพงครับ/ค่ะ'],
   ['a number', 'en', ['how do you say 250'], 'สองร้อยห้าสิบ'],
   ['a word as it sounds', 'en', ['what does aroi mean'], 'delicious'],
   [
@@ -100,7 +100,7 @@ test.each<[string, GlossLanguage, string[], string]>([
     ['你好', '我叫小雨，我是成都人'],
     'เคยมา',
   ],
-  ['what one likes is no reason to learn Thai', 'zh', ['你好', '我喜欢吃火锅'], 'ชอบหม้อไฟ'],
+  ['what one likes is no reason to learn Thai', 'zh', ['你好', '我喜欢吃火锅'], 'ชอบกินหม้อไฟ'],
   ['a friendly question in friendly words', 'zh', ['你吃饭了吗'], 'กินข้าวหรือยังครับ/คะ'],
   ['a sentence to translate', 'zh', ['帮我翻译：我想吃火锅'], 'อยากกินหม้อไฟ'],
   ['words that go together', 'zh', ['你好', '教我颜色'], 'แดง: dɛɛng = 红色的'],
