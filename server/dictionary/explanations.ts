@@ -16,23 +16,23 @@ interface Usage {
 /** By part of speech; the word stands for "{word}". */
 const USAGE: Record<string, Usage> = {
   v: {
-    zh: '{word}是动词，放在主语后面，不随人称和时态变化。说已经做完时在句尾加“แล้ว”，说将要做时在前面加“จะ”。',
+    zh: '{word}是动词，放在主语后面，不随人称和时态变化。说已经做完时在句尾加「แล้ว」，说将要做时在前面加「จะ」。',
     en: '{word} is a verb. It follows the subject and never changes its form: add "แล้ว" at the end for what is done, and "จะ" in front for what is to come.',
   },
   n: {
-    zh: '{word}是名词。形容词和指示词都放在它后面，计数时按“名词 + 数字 + 量词”的顺序说。',
+    zh: '{word}是名词。形容词和指示词都放在它后面，计数时按「名词 + 数字 + 量词」的顺序说。',
     en: '{word} is a noun. Adjectives and words such as "นี้" follow it, and counting goes noun, number, classifier.',
   },
   adj: {
-    zh: '{word}放在所修饰的名词后面，也可以直接作谓语，不需要“是”。加“มาก”表示“很”。',
+    zh: '{word}放在所修饰的名词后面，也可以直接作谓语，不需要「是」。加「มาก」表示「很」。',
     en: '{word} follows the noun it describes, or stands as the predicate by itself without a verb for "to be". Add "มาก" for "very".',
   },
   classifier: {
-    zh: '{word}是量词。计数时按“名词 + 数字 + {word}”的顺序说，说“这个”时按“名词 + {word} + นี้”的顺序说。',
+    zh: '{word}是量词。计数时按「名词 + 数字 + {word}」的顺序说，说「这个」时按「名词 + {word} + นี้」的顺序说。',
     en: '{word} is a classifier. Counting goes noun, number, {word}, and "this one" goes noun, {word}, "นี้".',
   },
   num: {
-    zh: '{word}是数词。计数时按“名词 + 数字 + 量词”的顺序说。',
+    zh: '{word}是数词。计数时按「名词 + 数字 + 量词」的顺序说。',
     en: '{word} is a number. Counting goes noun, number, classifier.',
   },
   part: {
@@ -47,15 +47,15 @@ const USAGE: Record<string, Usage> = {
 
 const CULTURE: Record<string, Usage> = {
   food: {
-    zh: '泰国人习惯大家一起点菜分着吃，见面也常问“กินข้าวหรือยัง”（吃饭了吗），这多半是问候，不是邀请。',
+    zh: '泰国人习惯大家一起点菜分着吃，见面也常问「กินข้าวหรือยัง」（吃饭了吗），这多半是问候，不是邀请。',
     en: 'Thais order together and share all dishes. "กินข้าวหรือยัง" (have you eaten yet?) is often a greeting rather than an invitation.',
   },
   greeting: {
-    zh: '打招呼时双手合十行“ไหว้”礼，晚辈先向长辈行礼。男性在句尾加“ครับ”，女性加“ค่ะ”，更有礼貌。',
+    zh: '打招呼时双手合十行「ไหว้」礼，晚辈先向长辈行礼。男性在句尾加「ครับ」，女性加「ค่ะ」，更有礼貌。',
     en: 'A greeting comes with the "ไหว้", palms together, and the younger person begins. "ครับ" from a man or "ค่ะ" from a woman at the end makes it polite.',
   },
   family: {
-    zh: '泰语里称呼分长幼：哥哥姐姐都叫“พี่”，弟弟妹妹都叫“น้อง”，对不是家人的人也这样叫。',
+    zh: '泰语里称呼分长幼：哥哥姐姐都叫「พี่」，弟弟妹妹都叫「น้อง」，对不是家人的人也这样叫。',
     en: 'Age decides how people call each other: "พี่" for the older, "น้อง" for the younger, and not only within the family.',
   },
   religion: {
@@ -63,7 +63,7 @@ const CULTURE: Record<string, Usage> = {
     en: 'The temple is the centre of a neighbourhood. Cover your shoulders and knees, and take your shoes off before you enter a hall.',
   },
   other: {
-    zh: '礼貌词往往比用词本身更重要：男性在句尾加“ครับ”，女性加“ค่ะ”，提问时女性用“คะ”。',
+    zh: '礼貌词往往比用词本身更重要：男性在句尾加「ครับ」，女性加「ค่ะ」，提问时女性用「คะ」。',
     en: 'Polite particles often matter more than the choice of words: men end a sentence with "ครับ", women with "ค่ะ" or, when they ask something, "คะ".',
   },
 };
@@ -95,7 +95,7 @@ function answerNote(note: string, word: BankWord, language: GlossLanguage): stri
   const meaning = word.senses[0][language];
   return language === 'en'
     ? `About your note "${note}":\n\n1. **${word.thai}** means "${meaning}".\n2. Say this sentence aloud: ${th}\n\n- Then replace one word of it by your own.`
-    : `关于你的备注“${note}”：\n\n1. **${word.thai}** 的意思是“${meaning}”。\n2. 大声读这句话：${th}\n\n- 再把其中一个词换成你自己的。`;
+    : `关于你的备注「${note}」：\n\n1. **${word.thai}** 的意思是「${meaning}」。\n2. 大声读这句话：${th}\n\n- 再把其中一个词换成你自己的。`;
 }
 
 /** มา stands in มาก only by its letters. */
@@ -150,7 +150,7 @@ export function explainTranslation(thai: string, language: GlossLanguage): Trans
   const register = isPolite
     ? { zh: '礼貌用语，适合对不熟悉的人和长辈说。', en: 'Polite: right for strangers and older people.' }
     : {
-        zh: '中性口语，适合朋友之间。对长辈请在句尾加“ครับ”（男性）或“ค่ะ”（女性）。',
+        zh: '中性口语，适合朋友之间。对长辈请在句尾加「ครับ」（男性）或「ค่ะ」（女性）。',
         en: 'Neutral and spoken, right among friends. For older people add "ครับ" (men) or "ค่ะ" (women).',
       };
   return { keyPoints, register: register[language], culture: CULTURE[domain][language] };

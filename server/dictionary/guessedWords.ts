@@ -32,7 +32,7 @@ function guessMeaning(thai: string, language: GlossLanguage): string {
   const [similar] = nearWords(thai);
   if (!similar) return language === 'en' ? 'a name or a rare word' : '专有名词或生僻词';
   const meaning = mainGloss(similar, language);
-  return language === 'en' ? `probably "${meaning}"` : `可能是“${meaning}”`;
+  return language === 'en' ? `probably "${meaning}"` : `可能是「${meaning}」`;
 }
 
 /** Whether an entry could be about this text. */
@@ -61,7 +61,7 @@ export function guessWord(text: string): BankWord | null {
     senses: [{ pos: 'n', zh, en }],
     example: {
       th: `คำว่า${thai}แปลว่าอะไร`,
-      zh: `“${thai}”是什么意思？`,
+      zh: `「${thai}」是什么意思？`,
       en: `What does "${thai}" mean?`,
     },
     ...writtenEntry(thai),

@@ -60,10 +60,10 @@ export function explainRoutes(context: ServerContext): Hono {
 
     const hint = question?.hint;
     const [en, zh] = isNoAnswer(given)
-      ? [`The right answer is “${expected}”.`, `正确答案是“${expected}”。`]
+      ? [`The right answer is “${expected}”.`, `正确答案是「${expected}」。`]
       : [
           `You answered “${given}”, the right answer is “${expected}”.`,
-          `你的回答是“${given}”，正确答案是“${expected}”。`,
+          `你的回答是「${given}」，正确答案是「${expected}」。`,
         ];
     const explanation = fields.locale === 'en' ? [en, hint?.en] : [zh, hint?.zh];
     return c.json({ explanation: explanation.filter(Boolean).join('\n') });

@@ -15,7 +15,7 @@ const FACTS: Fact[] = [
       /\b(?:what|how|why)\b.*\b(?:accents?|marks?|hats?|symbols?|slash|phonetics?|romani[sz]ation|transliteration)\b|(?<![\p{L}\p{M}])[ɛɔəʉ](?![\p{L}\p{M}])|(?:拼音|符号|音标|斜杠).*(?:什么|怎么|啥)|(?:什么|怎么看).*(?:拼音|符号|音标|斜杠)/u,
     tell: [
       'Under each Thai line you see how it sounds. The marks are the tones: à is low, â falls, á is high, ǎ rises, and no mark is level. Double vowels are long. A few sounds have letters of their own: ɛ as in "bed", ɔ as in "law", ə as in "about", and for ʉ say "oo" with a smile. bp and dt are p and t without a puff of air. After a slash stands what women say. "Thai Basics" on the Explore tab has it all to listen to.',
-      '每句泰语下面是它的读音。字母上的符号是声调：à 低调，â 降调，á 高调，ǎ 升调，没有符号是平调。元音写两遍是长音。有几个音用特别的字母：ɛ 像“诶”，ɔ 像张大嘴的“哦”，ə 像“鹅”，ʉ 是咧着嘴说“乌”。bp、dt、g 不送气，像“爸”“大”“哥”的声母；p、t、k 要送气。斜杠后面是女性的说法。“探索”里的“泰语基础”可以边听边看。',
+      '每句泰语下面是它的读音。字母上的符号是声调：à 低调，â 降调，á 高调，ǎ 升调，没有符号是平调。元音写两遍是长音。有几个音用特别的字母：ɛ 像「诶」，ɔ 像张大嘴的「哦」，ə 像「鹅」，ʉ 是咧着嘴说「乌」。bp、dt、g 不送气，像「爸」「大」「哥」的声母；p、t、k 要送气。斜杠后面是女性的说法。「探索」里的「泰语基础」可以边听边看。',
     ],
   },
   {
@@ -31,7 +31,7 @@ const FACTS: Fact[] = [
       /\b(?:alphabet|thai (?:letters|script|characters)|consonants|vowels)\b|泰文字母|字母表|字母|辅音|元音/,
     tell: [
       'Thai has 44 consonants, and the vowels stand around them: before, behind, above and below. You learn them best one by one, in the course or under "Thai Basics" on the Explore tab. To talk with me you need none.',
-      '泰文有 44 个辅音字母，元音写在它的前后上下。最好一个一个学：课程里有，“探索”里的“泰语基础”也有。跟我聊天不用认识它们。',
+      '泰文有 44 个辅音字母，元音写在它的前后上下。最好一个一个学：课程里有，「探索」里的「泰语基础」也有。跟我聊天不用认识它们。',
     ],
   },
   {
@@ -39,7 +39,7 @@ const FACTS: Fact[] = [
       /\b(?:thai|it|grammar) (?:hard|difficult|easy)\b|\bis thai (?:\w+ )?(?:hard|difficult|easy)\b|\bgrammar\b|\b(?:past|future|present) tense\b|\btenses\b|\bplurals?\b|\bconjugat\w+|语法|时态|复数|泰语(?:很)?难(?:学)?[吗不]/,
     tell: [
       'The grammar is the easy part: words never change. No tenses, no plurals, no "the". "Yesterday I go" is good Thai, and the order is mostly the English one, only that qualities come last: "car red". What takes practice are the tones.',
-      '语法很简单：词形从来不变，没有时态，也没有复数。语序跟中文差不多，只是形容词放在后面：“车红”。要多练的是声调。',
+      '语法很简单：词形从来不变，没有时态，也没有复数。语序跟中文差不多，只是形容词放在后面：「车红」。要多练的是声调。',
     ],
     line: ['เมื่อวานไปตลาด', 'I went to the market yesterday.', '昨天去了市场。'],
   },
@@ -54,7 +54,7 @@ const FACTS: Fact[] = [
     asked: /\b555+\b/,
     tell: [
       'That\'s how Thais laugh in writing: five is "hâa", so 555 reads ha-ha-ha.',
-      '这是泰国人打字时的笑声：五读作“hâa”，555 就是哈哈哈。',
+      '这是泰国人打字时的笑声：五读作「hâa」，555 就是哈哈哈。',
     ],
   },
   {
@@ -62,7 +62,7 @@ const FACTS: Fact[] = [
       /\b(?:talking|talk|speaking|speak) to a (?:woman|man|girl|guy|lady|boy)\b|\b(?:men|women|man|woman) (?:also |too )?(?:say|use)\b|\b(?:say|use) (?:kh?r[au]p|kh?a)\b.*\b(?:woman|women|man|men|girl|guy)\b|(?:对|跟|和)(?:女|男)(?:生|人|的|士)?(?:说|讲)/,
     tell: [
       'It goes by who speaks, not by who listens. Men always end with "kráp", women with "kâ", or "ká" when they ask.',
-      '看的是说话人，不是听的人。男性总说“kráp”，女性说“kâ”，提问时说“ká”。',
+      '看的是说话人，不是听的人。男性总说「kráp」，女性说「kâ」，提问时说「ká」。',
     ],
   },
   {
@@ -70,7 +70,7 @@ const FACTS: Fact[] = [
       /\b(?:type|write|keyboard)\b.*\bthai\b|\bthai keyboard\b|泰[文语](?:键盘|输入法)|怎么(?:打|输入)泰[文语]/,
     tell: [
       'You can write to me in English, or type Thai as it sounds, "sawatdee" for example. For Thai letters, add the Thai keyboard in the settings of your device.',
-      '你可以用中文写，也可以照读音打，比如“sawatdee”。想打泰文，就在设备设置里添加泰语键盘。',
+      '你可以用中文写，也可以照读音打，比如「sawatdee」。想打泰文，就在设备设置里添加泰语键盘。',
     ],
   },
   {
@@ -109,7 +109,7 @@ const FACTS: Fact[] = [
       /\bare you (?:a |an )?(?:\w+ )?(?:girl|woman|man|boy|guy|male|female|married|single|thai)\b|你是(?:男|女|泰国人)/,
     tell: [
       'A program, so neither man nor woman. But I speak as Thai women do, with "kâ" at the end.',
-      '我是程序，不分男女。不过我照泰国女性的习惯说话，句尾用“kâ”。',
+      '我是程序，不分男女。不过我照泰国女性的习惯说话，句尾用「kâ」。',
     ],
   },
   {

@@ -48,10 +48,10 @@ export const REMARKS = {
   addPolite: [
     [
       'Men end polite sentences with "kráp", women with "kâ". Tell me which you are, and I\'ll write only yours.',
-      '礼貌的句子，男性以“kráp”结尾，女性以“kâ”结尾。告诉我你是男是女，以后我只写你该说的。',
+      '礼貌的句子，男性以「kráp」结尾，女性以「kâ」结尾。告诉我你是男是女，以后我只写你该说的。',
     ],
   ],
-  ownEnding: [['Good to know! Your polite ending is "{ending}".', '知道了！你的礼貌词是“{ending}”。']],
+  ownEnding: [['Good to know! Your polite ending is "{ending}".', '知道了！你的礼貌词是「{ending}」。']],
   youCouldSay: [
     ['You could say:', '你可以说：'],
     ['Try this one:', '试试这句：'],
@@ -63,16 +63,16 @@ export const REMARKS = {
   ],
   /** Back to the scene after something else: to Tiko's question, or to what the learner was to say. */
   askedYou: [
-    ['And now back to us: "{line}"', '说回刚才：“{line}”'],
-    ['Where were we? Ah yes: "{line}"', '刚才说到哪儿了？对了：“{line}”'],
-    ['Back to my question: "{line}"', '回到我的问题：“{line}”'],
-    ['So, once more: "{line}"', '那我再说一次：“{line}”'],
+    ['And now back to us: "{line}"', '说回刚才：「{line}」'],
+    ['Where were we? Ah yes: "{line}"', '刚才说到哪儿了？对了：「{line}」'],
+    ['Back to my question: "{line}"', '回到我的问题：「{line}」'],
+    ['So, once more: "{line}"', '那我再说一次：「{line}」'],
   ],
   yourTurn: [
-    ['And now back to us. It was your turn: "{line}"', '说回刚才，轮到你说：“{line}”'],
-    ['Shall we go on? You say: "{line}"', '接着来？该你说：“{line}”'],
-    ['Back to our scene. You say: "{line}"', '回到场景里，你来说：“{line}”'],
-    ['Your turn again: "{line}"', '轮到你了，台词是：“{line}”'],
+    ['And now back to us. It was your turn: "{line}"', '说回刚才，轮到你说：「{line}」'],
+    ['Shall we go on? You say: "{line}"', '接着来？该你说：「{line}」'],
+    ['Back to our scene. You say: "{line}"', '回到场景里，你来说：「{line}」'],
+    ['Your turn again: "{line}"', '轮到你了，台词是：「{line}」'],
   ],
   /** Nothing understood: first the choices, then a line to copy, then on. */
   choices: [
@@ -113,7 +113,7 @@ export const REMARKS = {
   insult: [
     [
       'Ouch. Thais have a lovely phrase for moments like this, "cool heart":',
-      '哎哟。这种时候泰国人有句好话，字面是“心凉一点”：',
+      '哎哟。这种时候泰国人有句好话，字面是「心凉一点」：',
     ],
     ["I've been called worse, by a parrot. In Thai you'd hear:", '连鹦鹉都骂过我，没事。泰国人会说：'],
     ["Let's skip that one. This is more useful:", '这个就不教了。这句更值得学：'],
@@ -121,15 +121,15 @@ export const REMARKS = {
   laugh: [
     [
       'In Thailand you type 555 for that: five is "hâa", so it reads ha-ha-ha.',
-      '泰国人打字笑是“555”：五读作“hâa”，连起来就是哈哈哈。',
+      '泰国人打字笑是「555」：五读作「hâa」，连起来就是哈哈哈。',
     ],
-    ['I\'m glad. In Thai you can say "that\'s fun":', '开心就好。泰语可以说“真好玩”：'],
+    ['I\'m glad. In Thai you can say "that\'s fun":', '开心就好。泰语可以说「真好玩」：'],
     ["Glad you're having fun!", '你开心就好！'],
   ],
   joke: [
     [
       'Try saying this three times, fast: "New wood doesn\'t burn". Take away the tones, and all you have is "mai mai mai mai":',
-      '那就快速说三遍。意思是“新木头不着火”，没有声调就只剩“mai mai mai mai”：',
+      '那就快速说三遍。意思是「新木头不着火」，没有声调就只剩「mai mai mai mai」：',
     ],
     ['My other one is about eggs. Can you say it fast?', '还有一句说鸡蛋的，能说快吗？'],
   ],
@@ -172,7 +172,7 @@ export const REMARKS = {
   whatCanYouDo: [
     [
       'Three things. We can play scenes, like {topics}. You can ask "how do you say …", "what does … mean" or "is this right: …". And if something is too fast, say "slower" or "in English".',
-      '我会三件事。一起演场景，比如{topics}。你可以问“……怎么说”“……什么意思”“……对吗”。觉得太快，就说“慢一点”或“用中文”。',
+      '我会三件事。一起演场景，比如{topics}。你可以问「……怎么说」「……什么意思」「……对吗」。觉得太快，就说「慢一点」或「用中文」。',
     ],
   ],
   hello: [
@@ -200,38 +200,41 @@ export const REMARKS = {
     ['In other words:', '换句话说：'],
   ],
   howToSay: [
-    ['"{typed}" is:', '“{typed}”是：'],
-    ['Good question! "{typed}" in Thai:', '问得好！“{typed}”用泰语说：'],
-    ['For "{typed}" you say:', '“{typed}”可以这么说：'],
-    ['Here you are, "{typed}":', '来，“{typed}”：'],
+    ['"{typed}" is:', '「{typed}」是：'],
+    ['Good question! "{typed}" in Thai:', '问得好！「{typed}」用泰语说：'],
+    ['For "{typed}" you say:', '「{typed}」可以这么说：'],
+    ['Here you are, "{typed}":', '来，「{typed}」：'],
   ],
   inLine: [
-    ['I can\'t say just "{typed}", but I know "{meaning}":', '“{typed}”本身我没把握，但我会说“{meaning}”：'],
-    ['The closest I have for "{typed}" is "{meaning}":', '跟“{typed}”最接近的我有一句，“{meaning}”：'],
+    [
+      'I can\'t say just "{typed}", but I know "{meaning}":',
+      '「{typed}」本身我没把握，但我会说「{meaning}」：',
+    ],
+    ['The closest I have for "{typed}" is "{meaning}":', '跟「{typed}」最接近的我有一句，「{meaning}」：'],
   ],
   cannotSay: [
     [
       'I\'m not sure about "{typed}", and I don\'t want to teach you anything wrong.',
-      '“{typed}”的泰语我没把握，不想教错你。',
+      '「{typed}」的泰语我没把握，不想教错你。',
     ],
     [
       'I don\'t know "{typed}" in Thai yet. Try something shorter, or just one word.',
-      '“{typed}”我还不会。说短一点，或者只问一个词试试。',
+      '「{typed}」我还不会。说短一点，或者只问一个词试试。',
     ],
     [
       'I\'d only be guessing at "{typed}". The dictionary in this app may help.',
-      '“{typed}”我只能瞎猜，还是算了。可以查查应用里的词典。',
+      '「{typed}」我只能瞎猜，还是算了。可以查查应用里的词典。',
     ],
   ],
   means: [
-    ['{thai}: "{meaning}"', '{thai}：“{meaning}”'],
-    ['{thai}: that is "{meaning}"', '{thai}：就是“{meaning}”'],
-    ['{thai}: you say it for "{meaning}"', '{thai}：用来说“{meaning}”'],
+    ['{thai}: "{meaning}"', '{thai}：「{meaning}」'],
+    ['{thai}: that is "{meaning}"', '{thai}：就是「{meaning}」'],
+    ['{thai}: you say it for "{meaning}"', '{thai}：用来说「{meaning}」'],
   ],
   severalWords: [
     [
       '"{typed}" can be several words. The Thai letters and the tones tell them apart:',
-      '“{typed}”可能是好几个词。看泰文、听声调就分得清：',
+      '「{typed}」可能是好几个词。看泰文、听声调就分得清：',
     ],
   ],
   meaningUnknown: [
@@ -245,8 +248,8 @@ export const REMARKS = {
   compare: [['Put side by side:', '放在一起看：']],
   partsKnown: [['But I know some of its words:', '不过里面有几个词我认识：']],
   right: [
-    ['Yes, that\'s right. It means "{meaning}"', '对，没问题。意思是：“{meaning}”'],
-    ['Right! That is "{meaning}"', '正确！就是：“{meaning}”'],
+    ['Yes, that\'s right. It means "{meaning}"', '对，没问题。意思是：「{meaning}」'],
+    ['Right! That is "{meaning}"', '正确！就是：「{meaning}」'],
   ],
   soundRight: [
     ["Yes, that's a good Thai sentence.", '对，这是一句正确的泰语。'],
@@ -277,24 +280,24 @@ export const REMARKS = {
   ],
   slipSoft: [["Nearly! It's ไปนะคะ, not ไปนะค่ะ. So:", '就差一点：写 ไปนะคะ，不写 ไปนะค่ะ。应该是：']],
   namedWord: [
-    ['Ah, "{meaning}"! In Thai:', '啊，“{meaning}”！泰语是：'],
-    ['"{meaning}", I know that one:', '“{meaning}”，这个我会：'],
-    ['Did you say "{meaning}"? Here\'s the Thai:', '你说“{meaning}”？泰语是这样：'],
-    ['I have a word for "{meaning}":', '“{meaning}”，我有个词：'],
+    ['Ah, "{meaning}"! In Thai:', '啊，「{meaning}」！泰语是：'],
+    ['"{meaning}", I know that one:', '「{meaning}」，这个我会：'],
+    ['Did you say "{meaning}"? Here\'s the Thai:', '你说「{meaning}」？泰语是这样：'],
+    ['I have a word for "{meaning}":', '「{meaning}」，我有个词：'],
   ],
   /** Of Thai that the rules can't follow. */
   caughtWord: [
     [
       'I caught "{thai}", "{meaning}", but not the whole sentence.',
-      '我听到了“{thai}”，就是“{meaning}”。整句话我还听不懂。',
+      '我听到了「{thai}」，就是「{meaning}」。整句话我还听不懂。',
     ],
     [
       'Something about "{thai}", "{meaning}"? I missed the rest.',
-      '跟“{thai}”（{meaning}）有关？别的我没听懂。',
+      '跟「{thai}」（{meaning}）有关？别的我没听懂。',
     ],
     [
       'I know "{thai}", "{meaning}". For the rest I\'d need a language model.',
-      '“{thai}”我认识，是“{meaning}”。其余的要有语言模型才行。',
+      '「{thai}」我认识，是「{meaning}」。其余的要有语言模型才行。',
     ],
   ],
   inSentence: [
@@ -309,9 +312,9 @@ export const REMARKS = {
     ['One more like that:', '同一类的：'],
   ],
   understoodThai: [
-    ['"{meaning}", and in Thai! I like that.', '你说“{meaning}”，还是用泰语说的，真好！'],
-    ['"{meaning}": I understood every word.', '“{meaning}”：每个词我都听懂了。'],
-    ['Nice sentence! "{meaning}"', '好句子！“{meaning}”'],
+    ['"{meaning}", and in Thai! I like that.', '你说「{meaning}」，还是用泰语说的，真好！'],
+    ['"{meaning}": I understood every word.', '「{meaning}」：每个词我都听懂了。'],
+    ['Nice sentence! "{meaning}"', '好句子！「{meaning}」'],
   ],
   /** A free chat needs a next step. */
   offer: [
@@ -329,9 +332,9 @@ export const REMARKS = {
     ["I'm not sure what to say to that.", '这个我不知道怎么接。'],
   ],
   sceneDone: [
-    ['And that was {title}, from beginning to end. Well done!', '“{title}”从头到尾都练完了，真棒！'],
-    ['Finished! You have your lines for {title} now.', '完成！“{title}”要说的话你都有了。'],
-    ["That's it for {title}. Nice work!", '“{title}”就到这里，辛苦啦！'],
+    ['And that was {title}, from beginning to end. Well done!', '「{title}」从头到尾都练完了，真棒！'],
+    ['Finished! You have your lines for {title} now.', '完成！「{title}」要说的话你都有了。'],
+    ["That's it for {title}. Nice work!", '「{title}」就到这里，辛苦啦！'],
   ],
   learned: [
     ['You already know {word} from your lessons.', '{word} 你在课上学过。'],

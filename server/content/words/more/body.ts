@@ -32,7 +32,7 @@ export const body: WordTopic = {
     ['duangta', 'ดวง ตา', 'n', '眼睛（书面）', 'eye (literary)', 'เธอมีดวงตาสีน้ำตาล', '她有一双棕色的眼睛。', 'She has brown eyes.', { cl: 'ดวง', syn: 'ตา' }],
     ['chuea-germ', 'เชื้อ', 'n', '病菌；菌种；血统', 'germ; yeast; descent', 'น้ำร้อนช่วยให้เชื้อตาย', '热水能帮助杀死病菌。', 'Hot water helps to kill germs.'],
     ['winitchai', 'วิ นิจ ฉัย', 'v', '诊断；裁定', 'to diagnose; to decide', 'หมอวินิจฉัยว่าเขาเป็นไข้หวัด', '医生诊断他是感冒。', 'The doctor\'s diagnosis is a cold.'],
-    ['khi-poo', 'ขี้', 'n', '屎', 'poo (blunt)', 'ระวังเหยียบขี้หมา', '小心踩到狗屎。', 'Mind the dog poo.', { also: [['adj', '爱……的（构词，如“健忘”）', 'given to (forms words such as "forgetful")']] }],
+    ['khi-poo', 'ขี้', 'n', '屎', 'poo (blunt)', 'ระวังเหยียบขี้หมา', '小心踩到狗屎。', 'Mind the dog poo.', { also: [['adj', '爱……的（构词，如「健忘」）', 'given to (forms words such as "forgetful")']] }],
     ['phupuai', 'ผู้ ป่วย', 'n', '病人；患者', 'patient', 'ผู้ป่วยต้องพักผ่อนมากๆ', '病人需要多休息。', 'The patient needs plenty of rest.', { domain: 'medical', cl: 'คน;ราย' }],
     ['khonkhai', 'คน ไข้', 'n', '病人', 'patient', 'คนไข้รอหมออยู่ข้างนอก', '病人在外面等医生。', 'The patient is waiting outside for the doctor.', { cl: 'คน' }],
     ['chara', 'ช=ชะ รา', 'adj', '年老的（正式）', 'aged; elderly (formal)', 'หมอดูแลคนชรา', '医生照顾老年人。', 'The doctor looks after the elderly.', { syn: 'แก่' }],

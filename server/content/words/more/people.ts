@@ -126,7 +126,7 @@ export const people: WordTopic = {
     ['phuyao', 'ผู้ เยาว์', 'n', '未成年人（法律）', 'minor (legal)', 'ห้ามขายเหล้าให้ผู้เยาว์', '禁止向未成年人卖酒。', 'No alcohol may be sold to minors.', { cl: 'คน' }],
     ['thaokae', 'เถ้า แก่', 'n', '店老板（多指华人）', 'shop owner; boss (often Sino-Thai)', 'เถ้าแก่ร้านนี้ใจดี', '这家店的老板很和气。', 'The owner of this shop is kind.', { cl: 'คน' }],
     ['lukni', 'ลูก หนี้', 'n', '债务人', 'debtor', 'ลูกหนี้จ่ายเงินแล้ว', '债务人已经付钱了。', 'The debtor has paid.', { domain: 'finance', cl: 'คน' }],
-    ['nangsao', 'นาง สาว', 'n', '小姐（未婚女子称谓，正式）', 'Miss (formal, before the full name)', 'ต้องเขียนนางสาวหน้าชื่อไหมคะ', '名字前要写“小姐”吗？', 'Do I have to write Miss before my name?'],
+    ['nangsao', 'นาง สาว', 'n', '小姐（未婚女子称谓，正式）', 'Miss (formal, before the full name)', 'ต้องเขียนนางสาวหน้าชื่อไหมคะ', '名字前要写「小姐」吗？', 'Do I have to write Miss before my name?'],
     ['phrak', 'พราก', 'v', '拆散；分离', 'to separate (people); to part', 'อย่าพรากลูกแมวจากแม่', '别把小猫和妈妈分开。', 'Don\'t take the kitten from its mother.'],
     ['chueasai', 'เชื้อ สาย', 'n', '血统；后裔', 'descent; ancestry', 'เธอเป็นคนไทยเชื้อสายจีน', '她是华裔泰国人。', 'She is a Thai of Chinese descent.'],
     ['samphanthaphap', 'สัม พัน ธ=ธะ ภาพ', 'n', '关系（正式）', 'relationship (formal)', 'สองประเทศนี้มีสัมพันธภาพที่ดี', '这两个国家关系良好。', 'These two countries have a good relationship.'],

@@ -132,7 +132,7 @@ export const talk: WordTopic = {
     ['chio-relaxed', 'ชิล=ชิว', 'adj', '悠闲的；放松的（口语）', 'relaxed; chilled (spoken)', 'ร้านนี้ชิลมาก', '这家店很惬意。', 'This place is really relaxed.'],
     ['khamklao', 'คำ กล่าว', 'n', '说法；名言', 'saying; statement', 'ฉันชอบคำกล่าวนี้มาก', '我很喜欢这句话。', 'I like this saying a lot.'],
     ['aola', 'เอา ละ', 'interj', '好了；好吧', 'all right; well then', 'เอาละ เริ่มกันเลย', '好了，开始吧。', 'All right, let\'s start.'],
-    ['thip-imaginary', 'ทิพย์', 'adj', '想象中的；虚拟的（网络用语）', 'imaginary (slang)', 'วันหยุดนี้เที่ยวทิพย์อยู่บ้าน', '这个假期在家“云旅游”。', 'This holiday I\'m taking an imaginary trip at home.', { also: [['adj', '天上的；神的', 'divine; heavenly']] }],
+    ['thip-imaginary', 'ทิพย์', 'adj', '想象中的；虚拟的（网络用语）', 'imaginary (slang)', 'วันหยุดนี้เที่ยวทิพย์อยู่บ้าน', '这个假期在家「云旅游」。', 'This holiday I\'m taking an imaginary trip at home.', { also: [['adj', '天上的；神的', 'divine; heavenly']] }],
     ['oei-oops', 'เอ๊ย', 'interj', '哎（说错时改口）', 'oops; I mean (correcting oneself)', 'พรุ่งนี้ เอ๊ย มะรืนนี้', '明天，哎不对，后天。', 'Tomorrow, oops, I mean the day after.'],
     ['fom-form', 'ฟอร์ม', 'n', '（比赛）状态；架子', '(player\'s) form; airs', 'ทีมนี้ฟอร์มดีมาก', '这支队状态很好。', 'This team is in great form.'],
     ['mang-probably', 'มั้ง', 'part', '吧（推测，口语）', 'probably; I guess (spoken)', 'เขาหลับแล้วมั้ง', '他睡着了吧。', 'He\'s asleep, I guess.'],
