@@ -4,8 +4,10 @@ import { createHansConverter, createHantConverter } from '../../src/locales/hant
 /** As the app shows the server's texts to them. */
 export const toHant = createHantConverter();
 
-/** What they typed, as the server knows it. */
-export const toHans = createHansConverter();
+const convertToHans = createHansConverter();
+
+/** What they typed, as the server knows it. In Taiwan a 飯店 is a hotel, elsewhere rather a restaurant. */
+export const toHans = (typed: string): string => convertToHans(typed.replaceAll('飯店', '酒店'));
 
 const CHINESE = /\p{Script=Han}/u;
 

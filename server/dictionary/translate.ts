@@ -4,6 +4,8 @@ import { findWord, words } from '../content/wordBank';
 import { segmentThai } from '../speech/segmentThai';
 import { readWord, splitSyllables } from '../speech/thaiSyllables';
 import { typedThai } from '../thai/typedThai';
+import { toHans } from './chineseScripts';
+import { readChinese } from './chineseWords';
 import { type GlossLanguage, mainGloss, wordsMeaning } from './glosses';
 import { fromThai } from './sentences/fromThai';
 import { intoThai } from './sentences/intoThai';
@@ -67,9 +69,16 @@ function wordsFromThai(text: string, to: GlossLanguage): string {
   return joined.charAt(0).toUpperCase() + joined.slice(1);
 }
 
+/** Chinese in either script, and with the words that the bank has. */
+const asKnown = (text: string, from: GlossLanguage): string =>
+  from === 'zh' ? readChinese(toHans(text)) : text;
+
 /** Whether it is a sentence or a word of the bank. */
 export function isInBank(text: string, from: TranslateLanguage): boolean {
-  if (from !== 'th') return knownSentence(text, from) !== undefined || wordsMeaning(text, from).length > 0;
+  if (from !== 'th') {
+    const known = asKnown(text, from);
+    return knownSentence(known, from) !== undefined || wordsMeaning(known, from).length > 0;
+  }
   return examples.has(sentenceKey(typedThai(text))) || findWord(text) !== null;
 }
 
@@ -78,7 +87,7 @@ export function isInBank(text: string, from: TranslateLanguage): boolean {
  * a learner can't see the gap. One side is always Thai.
  */
 export function translate(text: string, from: TranslateLanguage, to: TranslateLanguage): string {
-  if (from !== 'th') return intoThai(text, from) ?? '';
+  if (from !== 'th') return intoThai(asKnown(text, from), from) ?? '';
   const thai = typedThai(text);
   if (to === 'th') return thai;
   return examples.get(sentenceKey(thai))?.[to] ?? fromThai(thai, to) ?? wordsFromThai(thai, to);

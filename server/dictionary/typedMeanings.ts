@@ -1,4 +1,5 @@
 // Finds what a learner typed in English or Chinese, who may type what an entry shows: "a dog", "hello!", "rice; meal".
+import { readChinese } from './chineseWords';
 import { readEnglish } from './englishWords';
 import { type GlossLanguage, type Meaning, meaningsOf } from './glosses';
 
@@ -11,7 +12,7 @@ function readingsOf(typed: string, language: GlossLanguage): string[] {
     .replace(/\s+/g, ' ')
     .replace(/^the (?=\S)/, '');
   const plain = text.replace(/[(（].*?[)）]/g, '').replace(/^[\s\p{P}]+|[\s\p{P}]+$/gu, '');
-  if (language === 'zh') return [text, plain];
+  if (language === 'zh') return [text, plain, readChinese(plain)];
   const bare = plain.replace(/^to (be )?(?=\S)/, '').replace(ARTICLE, '');
   // The bank has some things only in the plural: "egg noodles". Others it has in both, but the plural only in a phrase.
   return [text, plain, bare, `${bare}s`, readEnglish(bare).join(' '), bare.replace(/s$/, '')];

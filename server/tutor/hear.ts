@@ -1,6 +1,7 @@
 // What a learner's text is: its language, what it asks of the tutor, and whether it holds certain words. Pure functions.
 import { words } from '../content/wordBank';
 import { toHans } from '../dictionary/chineseScripts';
+import { readChinese } from '../dictionary/chineseWords';
 import { editDistance } from '../dictionary/nearWords';
 import { typedThai } from '../thai/typedThai';
 import { scenes } from './scenes';
@@ -97,7 +98,7 @@ export function hear(typed: string): Heard {
   const text = FROM_HEARSAY.reduce((result, [from, to]) => result.replace(from, to), written)
     .replace(/\s+/g, ' ')
     .trim();
-  const plain = plainText(text);
+  const plain = plainText(readChinese(text));
   return { text, plain, language: languageOf(plain) };
 }
 
