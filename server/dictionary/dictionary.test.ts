@@ -227,6 +227,9 @@ test.each([
   ['明天几点出发？', 'zh', 'th', 'พรุ่งนี้ออกเดินทางกี่โมง'],
   ['飯店很貴', 'zh', 'th', 'โรงแรมแพงมาก'],
   ['洗手間在哪裡', 'zh', 'th', 'ห้องน้ำอยู่ไหน'],
+  // An example has them in words that are rude to strangers.
+  ['Where are you?', 'en', 'th', 'อยู่ที่ไหน'],
+  ['你要去哪儿？', 'zh', 'th', 'คุณจะไปไหน'],
   // Pieces of a question ask nothing.
   ['Which of these buses is the right one?', 'en', 'th', ''],
   ['他没去，我们在吃饭', 'zh', 'th', 'เขาไม่ได้ไป เรากำลังกินข้าว'],

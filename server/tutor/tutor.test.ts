@@ -103,6 +103,7 @@ test.each<[string, GlossLanguage, string[], string]>([
   ],
   ['what one likes is no reason to learn Thai', 'zh', ['你好', '我喜欢吃火锅'], 'ชอบกินหม้อไฟ'],
   ['a friendly question in friendly words', 'zh', ['你吃饭了吗'], 'กินข้าวหรือยังครับ/คะ'],
+  ['nothing rude for a question', 'zh', ['你在哪儿怎么说'], '\nคุณอยู่ที่ไหน'],
   ['a sentence to translate', 'zh', ['帮我翻译：我想吃火锅'], 'อยากกินหม้อไฟ'],
   ['words that go together', 'zh', ['你好', '教我颜色'], 'แดง: dɛɛng = 红色的'],
   ['two words side by side', 'en', ['difference between มา and ไป?'], 'ไป: bpai = to go'],

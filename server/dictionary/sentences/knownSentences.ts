@@ -3,6 +3,7 @@ import { words } from '../../content/wordBank';
 import { spelledOut } from '../englishWords';
 import type { GlossLanguage } from '../glosses';
 import { phrases } from './phrases';
+import { isRough } from './roughSentences';
 
 /** What only makes it polite, and who says it: men say ผม where women say ฉัน. */
 const POLITE = /(?:ครับ|ค่ะ|คะ)(?=\s|$)/g;
@@ -21,7 +22,9 @@ function indexSentences(language: GlossLanguage): ReadonlyMap<string, string> {
     (language === 'en' ? en : zh).split('|').map((text): [string, string] => [text, thai]),
   );
   return new Map([
-    ...words.map(({ example }) => [keyOf(example[language]), asAnybody(example.th)] as const),
+    ...words
+      .filter(({ example }) => !isRough(example.th))
+      .map(({ example }) => [keyOf(example[language]), asAnybody(example.th)] as const),
     ...lines
       .filter(([text]) => text && !text.includes('{'))
       .map(([text, thai]) => [keyOf(text), thai] as const),

@@ -1,0 +1,11 @@
+// What shows how a rough or old-fashioned word is used isn't what one should say to anybody.
+import { words } from '../../content/wordBank';
+
+const ROUGH_WORDS = 'กู มึง เอ็ง ข้า แก อั๊ว ลื้อ ไอ้ จัก เถิด วะ ว่ะ โว้ย'.split(' ');
+
+const sentences = new Set(
+  words.filter(({ thai }) => ROUGH_WORDS.includes(thai)).map(({ example }) => example.th),
+);
+
+/** มึงอยู่ไหน can be explained, but isn't the answer to how to ask where somebody is. */
+export const isRough = (sentence: string): boolean => sentences.has(sentence);
