@@ -11,6 +11,7 @@ export const eating: Line[] = [
   ['อยากกินอะไรสักหน่อย', 'I want something to eat.|I need something to eat', '我想吃点东西。'],
   ['อันนี้กินได้ไหม', 'Can I eat this?|is this safe to eat', '这个能吃吗？'],
   ['ใส่น้ำแข็งด้วย', 'With ice, please.', '加冰。'],
+  ['ใส่น้ำแข็งน้อยๆ', 'Less ice, please.|less ice|little ice', '少冰。|少放冰|少加冰|微冰'],
   ['ใส่ไข่ด้วย', 'With egg, please.|add an egg', '加蛋。|加个蛋'],
   ['ใส่นมด้วย', 'With milk, please.', '加奶。|加牛奶'],
   ['ขออีก', 'More, please.|I want more|can I have more', '再来点。|我还要'],
@@ -175,7 +176,7 @@ export const eating: Line[] = [
     'Can I take it home?|Can I take this home?|Can I take it to go?|Can I take this away?|Can you pack this?',
     '可以打包吗？|这个可以打包吗',
   ],
-  ['ทานที่นี่', 'To eat here, please.|for here|eat in|dine in', '在这里吃。|在这吃|堂食'],
+  ['ทานที่นี่', 'To eat here, please.|for here|eat in|dine in', '在这里吃。|在这吃|堂食|内用'],
   [
     'มีโต๊ะว่างไหม',
     'Do you have a free table?|Do you have a table?|Is there a free table?',

@@ -8,8 +8,9 @@ import { shopping } from './shopping';
 import { staying } from './staying';
 import { talk } from './talk';
 import { trouble } from './trouble';
+import { work } from './work';
 
 /** What travellers ask for. */
 export const requests: Line[] = [...trouble, ...eating, ...staying, ...gettingAround, ...shopping, ...health];
 
-export const phrases: Line[] = [...requests, ...people, ...talk];
+export const phrases: Line[] = [...requests, ...people, ...work, ...talk];

@@ -2,7 +2,7 @@ import type { Line } from '../lines';
 
 /** Greetings, wishes, feelings, and what keeps a talk going. */
 export const talk: Line[] = [
-  ['เห็นด้วย', 'I agree.', '我同意。'],
+  ['เห็นด้วย', 'I agree.', '我同意。|我也同意'],
   ['ขอแนะนำ{person}หน่อย', 'Let me introduce {person}.', '让我介绍{person}。'],
   ['ขอบคุณที่เข้าใจ', 'Thank you for your understanding.|thank you for understanding', '谢谢你的理解。'],
   ['ขอบคุณที่สนับสนุน', 'Thank you for your support.', '谢谢你的支持。'],
@@ -121,7 +121,7 @@ export const talk: Line[] = [
   [
     'ขอโทษที่มาสาย',
     "Sorry I'm late.|I am sorry I am late|sorry for being late|I am sorry for being late",
-    '对不起，我迟到了。|不好意思我迟到了',
+    '对不起，我迟到了。|不好意思我迟到了|不好意思我来晚了|抱歉我迟到了',
   ],
   ['เสียใจด้วยนะ', "I'm sorry to hear that.|I am sorry for your loss", '听到这个我很难过。|节哀'],
   ['ไม่มีปัญหา', 'No problem.', '没问题。'],
@@ -135,7 +135,7 @@ export const talk: Line[] = [
   [
     'ไม่เข้าใจ',
     "I don't understand.|I don't get it|I didn't understand",
-    '我不明白。|我听不懂|我不懂|不明白|听不懂',
+    '我不明白。|我听不懂|我没听懂|我不懂|不明白|听不懂',
   ],
   ['เข้าใจแล้ว', 'I understand.|I see|I got it', '我明白了。|明白了|我知道了'],
   ['เข้าใจไหม', 'Do you understand?|do you understand me', '你明白吗？|你懂吗|你听懂了吗'],
@@ -267,7 +267,7 @@ export const talk: Line[] = [
   ['เป็นอะไร', "What's wrong?|what is the matter|what happened|what is wrong with you", '怎么了？|你怎么了'],
   ['โอเคไหม', 'Are you okay?|are you all right|is everything ok', '你没事吧？|你还好吗'],
   ['ทำอะไรอยู่', 'What are you doing?', '你在干嘛？|你在做什么|你在干什么'],
-  ['ไปกันเถอะ', "Let's go.", '走吧。|我们走吧'],
+  ['ไปกันเถอะ', "Let's go.", '走吧。|我们走吧|咱们走吧'],
   ['เร็วเข้า', 'Come on!|quick', '快点！'],
   ['เชิญข้างใน', 'Come in.|please come in', '请进。'],
   ['เชิญนั่ง', 'Please sit down.|have a seat|take a seat', '请坐。|请坐下'],
