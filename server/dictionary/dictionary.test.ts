@@ -208,6 +208,7 @@ test.each([
   ['I eat rice.', 'en', 'th', 'ฉันกินข้าว'],
   ['我每天吃米饭。', 'zh', 'th', 'ฉันกินข้าวทุกวัน'],
   ['ฉันกินข้าว', 'th', 'en', 'I eat rice.'],
+  ['เขาว่ายน้ำไม่ได้', 'th', 'en', 'He cannot swim.'],
   ['I want to eat rice', 'en', 'th', 'ฉันอยากกินข้าว'],
   ["Hello, where's the big hotel?", 'en', 'th', 'สวัสดี โรงแรมใหญ่อยู่ที่ไหน'],
   ['She went to the market with my two friends yesterday.', 'en', 'th', 'เมื่อวานเธอไปตลาดกับเพื่อนสองคนของฉัน'],

@@ -8,7 +8,7 @@ const IRREGULAR = {
   go: 'went gone',
   eat: 'ate eaten',
   drink: 'drank',
-  come: 'came',
+  come: 'came come',
   buy: 'bought',
   see: 'saw seen',
   speak: 'spoke',
@@ -29,12 +29,12 @@ const IRREGULAR = {
   send: 'sent',
   pay: 'paid',
   meet: 'met',
-  run: 'ran',
+  run: 'ran run',
   sit: 'sat',
   sing: 'sang sung',
-  swim: 'swam',
+  swim: 'swam swum',
   drive: 'drove driven',
-  wear: 'wore',
+  wear: 'wore worn',
   lose: 'lost',
   find: 'found',
   understand: 'understood',
@@ -50,10 +50,62 @@ const IRREGULAR_FORMS = new Map(
   Object.entries(IRREGULAR).flatMap(([base, forms]) => forms.split(' ').map((form) => [form, base] as const)),
 );
 
-/** "eat" gives "eaten". */
-export function participleOf(verb: string): string {
-  const forms = (IRREGULAR as Record<string, string>)[verb];
-  return forms?.split(' ').at(-1) ?? (verb.endsWith('e') ? `${verb}d` : `${verb}ed`);
+/** Past and participle of those whose forms are other words where one reads them, such as "left" and "drunk". */
+const ONLY_SAID: Record<string, string> = {
+  be: 'was been',
+  become: 'became become',
+  begin: 'began begun',
+  break: 'broke broken',
+  build: 'built',
+  can: 'could',
+  cancel: 'cancelled',
+  catch: 'caught',
+  choose: 'chose chosen',
+  cut: 'cut',
+  did: 'did',
+  drink: 'drank drunk',
+  fall: 'fell fallen',
+  feel: 'felt',
+  fight: 'fought',
+  hear: 'heard',
+  hurt: 'hurt',
+  keep: 'kept',
+  leave: 'left',
+  may: 'might',
+  might: 'might',
+  prefer: 'preferred',
+  put: 'put',
+  quit: 'quit',
+  read: 'read',
+  ride: 'rode ridden',
+  ring: 'rang rung',
+  set: 'set',
+  should: 'should',
+  shut: 'shut',
+  speak: 'spoke spoken',
+  stand: 'stood',
+  steal: 'stole stolen',
+  travel: 'travelled',
+  wake: 'woke woken',
+  will: 'would',
+  win: 'won',
+  withdraw: 'withdrew withdrawn',
+};
+
+const REGULAR: [ending: RegExp, past: string][] = [
+  [/e$/, 'ed'],
+  [/([^aeiou])y$/, '$1ied'],
+  // "stop", but not "rain".
+  [/^([^aeiou]*[aeiou])([bdgmnpt])$/, '$1$2$2ed'],
+  [/$/, 'ed'],
+];
+
+/** "eat" gives "ate" and "eaten". */
+export function pastOf(verb: string): { past: string; participle: string } {
+  const forms = ONLY_SAID[verb] ?? (IRREGULAR as Record<string, string>)[verb]?.replace(/^(?:does|has) /, '');
+  const [ending, regular] = REGULAR.find(([end]) => end.test(verb)) ?? REGULAR[0];
+  const [past, participle = past] = (forms ?? verb.replace(ending, regular)).split(' ');
+  return { past, participle };
 }
 
 /** Other names for what the bank has, which writes British English. */

@@ -1,5 +1,5 @@
 // What a word of an English sentence looks like depends on those around it.
-import { participleOf } from '../englishWords';
+import { pastOf } from '../englishWords';
 import type { Said } from './words';
 
 type Filled = Record<string, Said>;
@@ -45,7 +45,7 @@ const COMPARED: Change[] = [
 /** "Often eat rice": the verb comes behind how often. */
 const changeVerb = (action: string, change: (verb: string) => string): string =>
   action.replace(
-    /^((?:still|often|usually|sometimes|always|already|never) )?([\w-]+)/,
+    /^((?:still|often|usually|sometimes|always|already|never|no longer) )?([\w-]+)/,
     (_, how = '', verb) => how + change(verb),
   );
 
@@ -76,9 +76,10 @@ function thingSaid(
   return article ? `${/^[aeiou]/.test(text) ? 'an' : 'a'} ${text}` : text;
 }
 
-/** "He likes", but "they like". */
-function actionSaid(before: string, action: string, filled: Filled): string {
+/** "He likes", but "they like", and all of them "liked". */
+function actionSaid(before: string, action: string, filled: Filled, isPast: boolean): string {
   const subject = filled[/^\{(\w+)\} $/.exec(before)?.[1] ?? '']?.text;
+  if (subject && isPast) return changeVerb(action, (verb) => pastOf(verb).past);
   const isOne = subject && !/^(?:I|you|we|they|these|those)$| and /.test(subject);
   return isOne ? changeVerb(action, (verb) => firstChange(verb, VERB_OF_ONE)) : action;
 }
@@ -96,21 +97,35 @@ const AGREEMENT: Change[] = [
   ],
 ];
 
+/** Of what stands in the line itself. */
+const PAST: Change[] = [
+  [/\b(?:am|is)\b/g, 'was'],
+  [/\bare\b/g, 'were'],
+  [/\b(I|[Ii]t)'(?:m|s)\b/g, '$1 was'],
+  [/\bcan't\b/g, "couldn't"],
+  [/\bcan\b/g, 'could'],
+  [/\bdo(?:es)? (?=(?:I|you|he|she|it|we|they|not)\b)/g, 'did '],
+  [/\bdo(?:es)?n't\b/g, "didn't"],
+  [/\bhave (?=an? |no |the )/g, 'had '],
+  [/\bhave you been\b/g, 'were you'],
+];
+
 const GAP = /(?:\b(an?|the|more) )?\{((\w+?)\d?)\}/g;
 
 /** The line with its gaps filled; a gap that nothing fills stays. */
-export function inEnglish(template: string, filled: Filled): string {
+export function inEnglish(template: string, filled: Filled, isPast: boolean): string {
   const text = template.replace(GAP, (gap, article, name, part, at) => {
     const before = template.slice(0, at);
     const said = filled[part === 'doing' || part === 'done' ? 'action' : name];
     if (!said) return gap;
     if (part === 'doing') return changeVerb(said.text, (verb) => firstChange(verb, VERB_WITH_ING));
-    if (part === 'done') return changeVerb(said.text, participleOf);
-    if (part === 'action') return actionSaid(before, said.text, filled);
+    if (part === 'done') return changeVerb(said.text, (verb) => pastOf(verb).participle);
+    if (part === 'action') return actionSaid(before, said.text, filled, isPast);
     if (article !== 'more') return thingSaid(before, article, said, filled.number?.text);
     return /^(?:feeling|quality|adjective|weather)$/.test(part)
       ? firstChange(said.text, COMPARED)
       : `more ${said.text}`;
   });
-  return AGREEMENT.reduce((result, [from, to]) => result.replace(from, to), text);
+  const changes = isPast ? [...AGREEMENT, ...PAST] : AGREEMENT;
+  return changes.reduce((result, [from, to]) => result.replace(from, to), text);
 }

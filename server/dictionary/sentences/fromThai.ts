@@ -1,5 +1,6 @@
 // Thai sentences in English and Chinese, by the same lines that give their Thai.
 import type { GlossLanguage } from '../glosses';
+import { feelings, weathers } from './parts/states';
 import { SOFTENERS } from './patterns';
 import { createReader, LONGEST_CLAUSE } from './reader';
 import { readTokens, type Token } from './tokens';
@@ -13,24 +14,37 @@ const ASKS = /ไหม(?!้)|มั้ย|อะไร|ไหน|ใคร|ก
 
 const asks = (thai: string): boolean => ASKS.test(thai.replace(/ไม่.*(?:ใคร|อะไร)/, ''));
 
-/** With its subject, which Thai leaves out where it is clear. */
-const waysOf = (tokens: Token[], isQuestion: boolean): Token[][] => [
-  tokens,
-  [word(isQuestion ? 'คุณ' : 'ฉัน'), ...tokens],
-];
+const IS_PAST = /เมื่อ(?:วาน|คืน|เช้า)|ที่แล้ว|(?:นาที|ชั่วโมง|วัน|อาทิตย์|เดือน|ปี)ก่อน/;
+
+/** Of a thing or the weather, and not of oneself. */
+const isOfThings = (thai: string): boolean =>
+  weathers.some(([weather]) => thai.includes(weather)) ||
+  !feelings.some(([feeling]) => thai.includes(feeling));
+
+/** With its subject, which Thai leaves out where it is clear. It stands behind the day. */
+function withSubject(tokens: Token[], isQuestion: boolean): Token[] {
+  const read = createReader(tokens, 'th', 'en');
+  let start = tokens.length - 1;
+  while (start > 0 && !read('day', 0, start)) start--;
+  const rest = tokens.slice(start);
+  const said = rest.map(({ text }) => text).join('');
+  const isHow = read('quality', start, tokens.length - (said.endsWith('ไหม') ? 1 : 0)) !== null;
+  const isIt = /^(?:ฝน|หิมะ)ตก/.test(said) || (isHow && isOfThings(said));
+  return [...tokens.slice(0, start), word(isIt ? 'มัน' : isQuestion ? 'คุณ' : 'ฉัน'), ...rest];
+}
 
 function readThai(clause: string, to: GlossLanguage, parts: string[]): string | null {
-  const tokens = readTokens(clause, 'th')
+  // Men's "my" is the same word.
+  const tokens = readTokens(clause.replace(/ของ(?:ผม|ดิฉัน)/g, 'ของฉัน'), 'th')
     .filter(({ base }) => !POLITE.includes(base))
     .map((token) => (/^(?:ผม|ดิฉัน)$/.test(token.text) ? word('ฉัน') : token));
   if (tokens.length === 0 || tokens.length > LONGEST_CLAUSE) return null;
   const isQuestion = asks(clause);
-  for (const way of waysOf(tokens, isQuestion)) {
-    const read = createReader(way, 'th', to);
+  for (const way of [() => tokens, () => withSubject(tokens, isQuestion)]) {
+    const read = createReader(way(), 'th', to, IS_PAST.test(clause));
     for (const part of parts) {
-      const said = read(part);
-      if (said)
-        return ['phrase', 'sentence'].includes(part) ? asSentence(said.text, to, isQuestion) : said.text;
+      const said = read(part)?.text.replace(/\bcan not\b/g, 'cannot');
+      if (said) return ['phrase', 'sentence'].includes(part) ? asSentence(said, to, isQuestion) : said;
     }
   }
   return null;
@@ -42,7 +56,7 @@ export const isThaiSentence = (thai: string): boolean =>
 
 /** Null unless every clause is understood; between them Thai has blanks. */
 export function fromThai(thai: string, to: GlossLanguage): string | null {
-  const parts = ['phrase', 'sentence', 'thing', 'action', 'time', 'where'];
+  const parts = ['phrase', 'time', 'sentence', 'thing', 'action', 'where'];
   const whole = readThai(thai, to, parts);
   if (whole) return whole;
   const said: string[] = [];

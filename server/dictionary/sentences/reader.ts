@@ -34,14 +34,14 @@ function inThai(
   if (hasClassifier && !classifier) return null;
   // What is counted by itself stands there once: สองคืน.
   const isCounted = hasClassifier && head !== undefined && filled[head].text === classifier;
-  const text = template.replace(/\{(\w+)\}/g, (_, name) =>
-    isCounted && name === head ? '' : (filled[name]?.text ?? classifier),
+  const text = template.replace(/\{(\w+)\}/g, (gap, name) =>
+    isCounted && name === head ? '' : (filled[name]?.text ?? classifier ?? gap),
   );
-  return UNSAID.test(text) ? null : text;
+  return text.includes('{') || UNSAID.test(text) ? null : text;
 }
 
 /** What the line says with its gaps filled. In Thai the first one names the thing that all others tell of. */
-function fill({ line }: Pattern, filled: Filled, part: string, to: Language): Said | null {
+function fill({ line }: Pattern, filled: Filled, part: string, to: Language, isPast: boolean): Said | null {
   const [thai, , , ownClassifier] = line;
   const head = /\{(\w+)\}/.exec(thai)?.[1];
   const headSaid = head ? filled[head] : undefined;
@@ -50,7 +50,7 @@ function fill({ line }: Pattern, filled: Filled, part: string, to: Language): Sa
   const text =
     to === 'th'
       ? inThai(thai, filled, head, classifier)
-      : wordingOf(line[COLUMNS[to]].split('|')[0], filled, to);
+      : wordingOf(line[COLUMNS[to]].split('|')[0], filled, to, isPast);
   return text === null ? null : { text, classifier, kind, line };
 }
 
@@ -61,7 +61,7 @@ export function isGap(name: string): boolean {
 }
 
 /** What it gives reads the tokens as a part, such as a "sentence" or a "thing"; null unless that takes all of them. */
-export function createReader(tokens: Token[], from: Language, to: Language) {
+export function createReader(tokens: Token[], from: Language, to: Language, isPast = false) {
   const said = new Set(tokens.map(({ base }) => base));
   const usable = new Map(
     patternsIn(from).map(([part, patterns]) => {
@@ -104,7 +104,7 @@ export function createReader(tokens: Token[], from: Language, to: Language) {
   function firstFit(patterns: Pattern[], part: string, start: number, end: number): Said | null {
     for (const pattern of patterns) {
       const filled = fit(pattern.pieces, 0, start, end);
-      const found = filled && fill(pattern, filled, part, to);
+      const found = filled && fill(pattern, filled, part, to, isPast);
       if (found) return found;
     }
     return null;

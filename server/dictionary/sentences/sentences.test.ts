@@ -54,6 +54,11 @@ test.each([
   ['พี่สาวของเขาทำงานที่โรงพยาบาล', 'His sister works at the hospital.', '他的姐姐在医院工作。'],
   ['ชอบอาหารไทยไหมคะ', 'Do you like Thai food?', '你喜欢泰国菜吗？'],
   ['มีลูกสองคนครับ', 'I have 2 children.', '我有2个孩子。'],
+  ['บ้านของผมใหญ่มาก', 'My house is very big.', '我的家很大。'],
+  // Who or what it is about goes without saying
+  ['เมื่อวานไปตลาด', 'I went to the market yesterday.', '昨天去市场。'],
+  ['ไม่อร่อย', 'It is not delicious.', '不好吃。'],
+  ['ร้านยังไม่ปิด', 'The shop is not closed yet.', '商店还没关门。'],
 ])('%s is "%s"', (thai, en, zh) => {
   expect([fromThai(thai, 'en'), fromThai(thai, 'zh')]).toEqual([en, zh]);
 });

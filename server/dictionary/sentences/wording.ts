@@ -5,18 +5,30 @@ import type { Said } from './words';
 
 type Filled = Record<string, Said>;
 
+/** What has come about: Chinese says it with 了. */
+const CAME_ABOUT = new Set(
+  '饱 病 生病 迷路 醉 准备好 迟 迟到 晚点 怀孕 结婚 离婚 满 坏 坏掉 错 关门 卖完'.split(' '),
+);
+const NEEDS_NO_VERY = /^(?:[很不太没在最更还是]|[对为].|有[点空]|比较)|[的了着中样色]$/;
+
 /** Chinese says how somebody or something is with 很, if with nothing else. */
-const NEEDS_NO_VERY = /^(?:[很不太没在最更还]|有点|比较)|[的了]$/;
+function howItIs(said: string): string {
+  if (CAME_ABOUT.has(said)) return `${said}了`;
+  return NEEDS_NO_VERY.test(said) ? said : `很${said}`;
+}
 
 function inChinese(template: string, filled: Filled): string {
-  const text = template.replace(/\{(\w+)\}/g, (gap, name, at) => {
+  const text = template.replace(/(不?)\{(\w+)\}/g, (gap, not, name, at) => {
     // The one that goes with everything.
     if (name === 'measure') return '个';
     const said = filled[name]?.text;
+    if (said === undefined) return gap;
+    if (not) return `${CAME_ABOUT.has(said) && !name.startsWith('action') ? '没' : not}${said}`;
     const isHow = /^\{(?:feeling|quality)\}$/.test(template.slice(at)) && template[at - 1] === '}';
-    return said === undefined ? gap : isHow && !NEEDS_NO_VERY.test(said) ? `很${said}` : said;
+    return isHow ? howItIs(said) : said;
   });
-  return text.replace(/(你的|[在的了])\1/g, '$1');
+  // As in Thai, nobody says what is clear: 很贵.
+  return text.replace(/(你的|[在的了])\1/g, '$1').replace(/它(?=[^是在的])/, '');
 }
 
 /** A sentence inside another has neither capital nor stop. */
@@ -28,11 +40,12 @@ function within(said: Said): Said {
 }
 
 /** Null where the language has no such line. */
-export function wordingOf(template: string, gaps: Filled, to: GlossLanguage): string | null {
+export function wordingOf(template: string, gaps: Filled, to: GlossLanguage, isPast: boolean): string | null {
   if (!template.includes('{')) return template || null;
   const filled = Object.fromEntries(Object.entries(gaps).map(([name, said]) => [name, within(said)]));
-  const text = to === 'en' ? inEnglish(template, filled) : inChinese(template, filled);
-  return text.includes('{') ? null : text;
+  const text = to === 'en' ? inEnglish(template, filled, isPast) : inChinese(template, filled);
+  // A request tells of no day, and "very" only of what stands beside it.
+  return text.includes('{') || /, please \w|very too|很太/.test(text) ? null : text;
 }
 
 /** With its capital and its stop. */

@@ -41,7 +41,7 @@ export const actions: Line[] = [
   ['จะ{action}', 'will {action}|be going to {action}', '会{action}|要{action}'],
   ['จะไม่{action}', 'will not {action}|be not going to {action}', '不会{action}'],
   ['{action}ได้', 'can {action}|be able to {action}', '可以{action}|会{action}'],
-  ['{action}ไม่ได้', 'can not {action}|be not able to {action}', '不可以{action}|不会{action}'],
+  ['{action}ไม่ได้', 'can not {action}|be not able to {action}', '不能{action}|不会{action}'],
   ['ควร{action}', 'should {action}', '应该{action}'],
   ['ไม่ควร{action}', 'should not {action}', '不应该{action}'],
   [

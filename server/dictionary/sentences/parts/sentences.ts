@@ -3,7 +3,8 @@ import type { Line } from '../lines';
 /** What one asks others for. */
 export const orders: Line[] = [
   ['เอา{number}อัน', '{number} please', ''],
-  ['เอา{number}{unit}', '{number} {unit} please|a {unit} please', '要{number}{unit}|来{number}{unit}'],
+  ['เอา{number}{unit}', '{number} {unit} please', '要{number}{unit}|来{number}{unit}'],
+  ['เอาหนึ่ง{unit}', 'one {unit} please|a {unit} please', ''],
   ['ขอ{food}ไม่เผ็ด', '{food} not spicy|{food} no spicy', '{food}不辣|{food}不要辣|来{food}不要辣'],
   ['ขอ{food}เผ็ดน้อย', '{food} less spicy|{food} a little spicy|{food} not too spicy', '{food}微辣|{food}少辣'],
   ['ขอ{food}หวานน้อย', '{food} less sweet|{food} less sugar|{food} not too sweet', '{food}少糖|{food}半糖'],
@@ -70,6 +71,7 @@ export const sentences: Line[] = [
     '{person}看起来不错|{person}看起来很好',
   ],
   ['{thing}{quality}', '', '{thing}是{quality}的'],
+  ['{thing}ปิดแล้ว', 'the {thing} be closed', '{thing}关门了'],
   ['มันเป็น{thing}', 'it is {thing}', '它是{thing}'],
   ['{day}เป็น{thing}', '{day} is {thing}', '{day}是{thing}'],
   [

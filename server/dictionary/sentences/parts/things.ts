@@ -29,6 +29,7 @@ export const things: Line[] = [
   ['{name}', '{name}', '{name}'],
   // Thai leaves out what both know of.
   ['', 'it', '它'],
+  ['มัน', 'it', '它'],
   ['อันนี้', 'this|this one|these', '这个|这'],
   ['อันนั้น', 'that|that one|those', '那个|那'],
   ['{noun}ของฉัน', 'my {noun}', '我的{noun}'],
