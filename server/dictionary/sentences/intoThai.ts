@@ -48,10 +48,11 @@ const withoutOwner = (thai: string): string =>
   thai.replace(/(?<!ของ|พวก|ภู|ขอบ)(ฉัน|คุณ|เขา|เธอ|เรา|พวกเขา)(?!ของ)(.+?)ของ\1/g, '$1$2');
 
 function clauseIntoThai(clause: string, language: GlossLanguage): string | null {
-  // What the bank has as a word is more than its parts, but "Fire!" and "Goodbye" are more than words.
+  // What the bank has as a word is more than its parts, but "Fire!", "Goodbye" and 对 are more than words.
   const [word] = wordsMeaning(clause.replace(/^[\s\p{P}]+|[\s\p{P}]+$/gu, ''), language);
   const sentence = knownSentence(clause, language);
-  const isSaid = /[.!?。！？]\s*$/.test(clause) || word?.senses[0].pos === 'interj';
+  const isSaid =
+    /[.!?。！？]\s*$/.test(clause) || word?.senses[0].pos === 'interj' || /^[是对好行]$/.test(clause.trim());
   const known = isSaid ? (sentence ?? word?.thai) : (word?.thai ?? sentence);
   if (known) return known;
   const said = readClause(clause, language);

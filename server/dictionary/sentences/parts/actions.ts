@@ -58,7 +58,7 @@ export const actions: Line[] = [
   [
     '{action}แล้ว',
     'have {done}|have already {done}|already {action}',
-    '已经{action}|{action}了|已经{action}了',
+    '已经{action}了|{action}了|已经{action}',
   ],
   ['ยังไม่ได้{action}', 'have not {done}|have not {done} yet', '还没{action}|还没有{action}'],
   ['เคย{action}', 'have {done} before', ''],
@@ -102,6 +102,7 @@ export const actions: Line[] = [
   ['ชิม{thing}', 'taste {thing}|try {thing}', '尝{thing}'],
 
   // Going and coming
+  ['ไปทำงาน', 'go to work', '去上班|上班'],
   ['ไป{action}', 'go {doing}|go and {action}', '去{action}'],
   ['มา{action}', 'come and {action}|come to {action}', '来{action}'],
   ['ไป{place}', 'go to the {place}', '去{place}|到{place}去'],
@@ -312,6 +313,7 @@ export const actions: Line[] = [
   ['ขโมย{thing}', 'steal {thing}', '偷{thing}'],
   ['ชนะ', 'win', '赢'],
   ['แพ้', 'lose the game', '输'],
+  ['หลงทาง', 'lose the way|lose my way|lose your way|lose his way|lose her way|lose our way', ''],
   ['สู้', 'fight', '打架'],
   ['กอด{person}', 'hug {person}', '拥抱{person}'],
   ['จูบ{person}', 'kiss {person}', '亲{person}|吻{person}'],
@@ -373,6 +375,7 @@ export const actions: Line[] = [
   ['ถาม{person}', 'ask {person}', '问{person}'],
   ['บอก{person}', 'tell {person}', '告诉{person}'],
   ['ไปเยี่ยม{person}', 'visit {person}', '看望{person}|拜访{person}'],
+  ['มาหา{person}', 'come to see {person}|come and see {person}', '来看{person}'],
   ['ให้{thing}กับ{person}', 'give {person} {thing}|give {thing} to {person}', '给{person}{thing}'],
   ['แต่งงาน', 'get married|marry', '结婚'],
   ['แต่งงานกับ{person}', 'marry {person}', '和{person}结婚'],

@@ -62,6 +62,7 @@ export const eating: Line[] = [
   ],
   ['กินข้าวหรือยัง', 'Have you eaten?|Have you eaten yet?', '你吃饭了吗？|你吃了吗'],
   ['กินแล้ว', "I've already eaten.|I have eaten already|I have eaten", '我吃过了。|我吃了|吃了'],
+  ['เชิญกินข้าว', 'Please eat.', '请吃饭。|请用餐'],
   ['กินข้าวกันเถอะ', "Let's eat.", '我们吃饭吧。|吃饭吧'],
   [
     'ไปกินข้าวด้วยกันไหม',
@@ -142,6 +143,11 @@ export const eating: Line[] = [
   ],
   ['ใน{food}นี้มีอะไรบ้าง', "What's in this {food}?", '这个{food}里有什么？|这{food}里有什么'],
   ['นี่{food}หรือ{food2}', 'Is this {food} or {food2}?|Is it {food} or {food2}', '这是{food}还是{food2}？'],
+  [
+    'เชิญกิน{food}',
+    'Please eat {food}.|please have {food}|please eat some {food}|please have some {food}',
+    '请吃{food}。',
+  ],
   [
     'ไม่ใส่{food}',
     'No {food}, please.|without {food}|no {food}|please no {food}',

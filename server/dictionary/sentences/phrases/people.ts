@@ -85,7 +85,7 @@ export const people: Line[] = [
     'There are {number} people in my family.|we are {number} in my family|there are {number} people in our family',
     '我家有{number}口人。|我们家有{number}口人|我家{number}口人',
   ],
-  ['ครอบครัวใหญ่', 'I have a big family.|my family is big', '我家人很多。'],
+  ['มีครอบครัวใหญ่', 'I have a big family.|my family is big', '我家人很多。'],
   [
     'มากับ{person}',
     "I'm here with {person}.|I came with {person}|I am with {person}|I am travelling with {person}",

@@ -17,6 +17,7 @@ export const talk: Line[] = [
   ['หิมะตก', "It's snowing.", '在下雪。|下雪了'],
   ['ขอบคุณสำหรับทุกอย่าง', 'Thank you for everything.|thanks for everything', '谢谢你所做的一切。'],
   ['ไปไหนดี', 'Where should we go?|where shall we go', '我们去哪里好？'],
+  ['ไปไหนมา', 'Where have you been?|where were you', '你去哪儿了？|你去哪里了'],
   ['โอเค', 'OK.|all right|that is fine|fine by me', '好的。|好|行'],
   ['บางครั้ง', 'Sometimes.', '有时候。|有时'],
   ['ยังไม่รู้', "I don't know yet.", '还不知道。|我还不知道'],

@@ -25,6 +25,11 @@ export const trouble: Line[] = [
     '我找不到{thing}。|找不到{thing}',
   ],
   [
+    'ช่วยหา{thing}หน่อย',
+    'Please help me find {thing}.|help me find {thing}|can you help me find {thing}',
+    '请帮我找{thing}。|帮我找到{thing}|帮我找{thing}|你能帮我找{thing}吗',
+  ],
+  [
     '{thing}หาย',
     'I lost my {thing}.|I lost {thing}|I have lost {thing}|{thing} is lost|{thing} is missing|{thing} is gone|I have lost my {thing}|my {thing} is lost|my {thing} is missing|my {thing} is gone|lost my {thing}|we lost our {thing}',
     '我的{thing}丢了。|{thing}丢了|我丢了{thing}|{thing}不见了',
