@@ -247,6 +247,7 @@ test.each([
   ['ข้าวผัดหมู 50 บาท', 'th', 'en', 'Pork fried rice 50 baht'],
   ['ฉันรักเธอ', 'th', 'en', 'I love her.'],
   ['ใส่ไข่ 10 บาท', 'th', 'en', 'With egg 10 baht'],
+  ['อาหารร้านนี้อร่อยแต่แพงมาก', 'th', 'zh', '食物这商店好吃但是很贵'],
   ['กรุงเทพฯ วันจันทร์ 9.00-21.00 น.', 'th', 'en', 'Bangkok Monday 9.00-21.00'],
   ['鼎', 'zh', 'th', ''],
 ] as const)('%s (%s → %s) is %s', (text, from, to, translation) => {

@@ -4,6 +4,7 @@ import { findWord, words } from '../content/wordBank';
 import { segmentThai } from '../speech/segmentThai';
 import { readWord, splitSyllables } from '../speech/thaiSyllables';
 import { typedThai } from '../thai/typedThai';
+import { inChineseOrder } from './chineseOrder';
 import { toHans } from './chineseScripts';
 import { readChinese } from './chineseWords';
 import { type GlossLanguage, mainGloss, wordsMeaning } from './glosses';
@@ -48,24 +49,27 @@ function wordsFromThai(text: string, to: GlossLanguage): string {
   const isDish = tokens.some((token) => isAboutFood(token.text));
   const thaiWords = tokens.filter((token) => token.kind === 'word');
   if (thaiWords.length > 0 && !thaiWords.some((token) => findWord(token.text))) return '';
-  const parts = tokens
-    .filter((token) => !UNSPOKEN.includes(token.text))
-    .map(({ text: part, kind }, index, spoken) => {
-      if (kind !== 'word') return kind === 'other' ? part.trim() : part;
-      if (to === 'en' && part in IN_ENGLISH_SENTENCES) return IN_ENGLISH_SENTENCES[part];
-      if (isDish && part in IN_DISHES) return IN_DISHES[part][to];
-      const word = findWord(part);
-      if (!word) {
-        return readWord(splitSyllables(part) ?? [])
-          .normalize('NFD')
-          .replace(/\p{M}/gu, '');
-      }
-      const gloss = mainGloss(word, to);
-      const isAfterVerb = index > 0 && findWord(spoken[index - 1].text)?.senses[0].pos === 'v';
-      return (isAfterVerb && ENGLISH_OBJECTS[gloss]) || gloss;
-    })
-    .filter(Boolean);
-  const joined = parts.join(to === 'en' ? ' ' : '').replace(/\s+(?=[\p{P}\n])|(?<=\n) /gu, '');
+  const spoken = tokens.filter((token) => !UNSPOKEN.includes(token.text));
+  const glossOf = ({ text: part, kind }: (typeof spoken)[0], index: number): string => {
+    if (kind !== 'word') return kind === 'other' ? part.trim() : part;
+    if (to === 'en' && part in IN_ENGLISH_SENTENCES) return IN_ENGLISH_SENTENCES[part];
+    if (isDish && part in IN_DISHES) return IN_DISHES[part][to];
+    const word = findWord(part);
+    if (!word) {
+      return readWord(splitSyllables(part) ?? [])
+        .normalize('NFD')
+        .replace(/\p{M}/gu, '');
+    }
+    const gloss = mainGloss(word, to);
+    const isAfterVerb = index > 0 && findWord(spoken[index - 1].text)?.senses[0].pos === 'v';
+    return (isAfterVerb && ENGLISH_OBJECTS[gloss]) || gloss;
+  };
+  const parts = spoken.map((token, index) => ({ thai: token.text, gloss: glossOf(token, index) }));
+  const glosses = to === 'zh' ? inChineseOrder(parts) : parts.map(({ gloss }) => gloss);
+  const joined = glosses
+    .filter(Boolean)
+    .join(to === 'en' ? ' ' : '')
+    .replace(/\s+(?=[\p{P}\n])|(?<=\n) /gu, '');
   return joined.charAt(0).toUpperCase() + joined.slice(1);
 }
 
