@@ -207,6 +207,8 @@ function ownWordIn(heard: Heard, thai: string, sound: string): OwnWord | null {
     thing ??
     (typed.length > 3 ? wordsThatSound(typed) : []).find(({ senses }) => senses[0].pos === 'n')?.thai;
   if (heardThing) return { thai: heardThing, typed };
+  // Places may keep their Chinese name, but a clause is none.
+  if (heard.language === 'chinese' && !mayBeName(typed, typed)) return null;
   // English words are no names, unless somebody writes them like one.
   const isCapitalised = text !== typed && name.typed === typed;
   return latinWords(typed).some(isEnglishWord) && !isCapitalised ? null : name;
