@@ -6,7 +6,7 @@ import { installBackListener } from './src/platform/backHandler/backHandler';
 installBackListener();
 
 // Imports would run ahead of the call above. Named here to be part of the first download: the layouts, since the router
-// asks for all of them before it draws anything, and the page that a new visitor sees.
-require.context('./src/app', true, /(_layout|\(auth\)\/login)\.tsx$/);
+// asks for all of them before it draws anything. Two large ones come later (src/platform/routeModules.js).
+require.context('./src/app', true, /^(?!\.\/(settings|tutor)\/_layout).*_layout\.tsx$/);
 require('./src/app/_layout');
 require('expo-router/entry');

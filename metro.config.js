@@ -32,6 +32,8 @@ const leanPackages = {
 const ownRouterParts = {
   'expo-router/_ctx': 'src/platform/routeModules.js',
   './createMemoryHistory': 'src/platform/pageHistory.ts',
+  // Puts tags into the page's head, which no screen asks for. The phones' file does nothing.
+  './ExpoHead': 'node_modules/expo-router/build/head/ExpoHead.android.js',
   './views/SuspenseFallback': 'src/shell/start/ArrivingScreen.tsx',
 };
 config.resolver.resolveRequest = (context, name, platform) => {

@@ -80,8 +80,10 @@ test('a screen that was asked for without a connection says so, and comes with o
   await expect(retry).toBeVisible();
   await expect(page.getByText('Network disconnected')).toBeVisible();
   await context.setOffline(false);
-  await retry.click();
-  await expect(page.getByTestId('settings-theme-dark')).toBeVisible();
+  const arrived = page.getByTestId('settings-theme-dark');
+  // On a busy machine it may come by itself just before the press.
+  await Promise.any([retry.click(), arrived.waitFor()]);
+  await expect(arrived).toBeVisible();
 });
 
 for (const [address, screen] of [

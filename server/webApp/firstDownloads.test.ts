@@ -23,9 +23,10 @@ test.each([
   ['/word-lists/7', 'word-list'],
   ['/word-lists/public', null],
 ])('the page of %s brings the code of: %s', (pagePath, name) => {
-  const tag = name ? `<script src="/_expo/static/js/web/first-${name}-0a1b.js" defer></script>` : '';
-  expect(findFirstDownloads(webDir, pagePath, true).screenScript).toBe(tag);
-  expect(findFirstDownloads(webDir, pagePath, false).screenScript).toBe('');
+  const tagOf = (screen: string) =>
+    `<script src="/_expo/static/js/web/first-${screen}-0a1b.js" defer></script>`;
+  expect(findFirstDownloads(webDir, pagePath, true).screenScript).toBe(name ? tagOf(name) : '');
+  expect(findFirstDownloads(webDir, pagePath, false).screenScript).toBe(tagOf('sign-in'));
 });
 
 // The build passes over one that is gone, and the screen would come late again.

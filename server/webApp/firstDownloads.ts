@@ -29,15 +29,16 @@ export function findFirstDownloads(webDir: string, pagePath: string, hasSession:
   const preloads = fonts.map(
     (file) => `<link rel="preload" as="font" type="font/ttf" href="${file}" crossorigin>`,
   );
-  if (!hasSession) return { preloads: preloads.join(''), screenScript: '' };
-
-  // For src/platform/earlySession. Out of the browser's cache, where a reply that hangs would hold up the next request.
-  const askSession = "fetch('/api/auth/get-session',{cache:'no-store'})";
-  preloads.push(
-    `<script>globalThis.__VELMARION_SESSION__=${askSession};__VELMARION_SESSION__.catch(()=>{})</script>`,
-  );
+  if (hasSession) {
+    // For src/platform/earlySession. Out of the browser's cache, where a reply that hangs would hold up the next request.
+    const askSession = "fetch('/api/auth/get-session',{cache:'no-store'})";
+    preloads.push(
+      `<script>globalThis.__VELMARION_SESSION__=${askSession};__VELMARION_SESSION__.catch(()=>{})</script>`,
+    );
+  }
   // Made by scripts/screenDownloads.js.
-  const screen = FIRST_SCREENS.find(({ path: pattern }) => new RegExp(pattern).test(pagePath));
+  const shownPath = hasSession ? pagePath : '/login';
+  const screen = FIRST_SCREENS.find(({ path: pattern }) => new RegExp(pattern).test(shownPath));
   const scripts = screen
     ? filesIn(webDir, '_expo/static/js/web', new RegExp(`^first-${screen.name}-\\w+\\.js$`))
     : [];

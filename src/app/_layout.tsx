@@ -24,8 +24,13 @@ declare global {
   () => import('./word-lists/index'),
   () => import('./course/v3/level/[levelId]'),
   () => import('./cap/gallery'),
+  () => import('./settings/_layout'),
+  () => import('./settings/index'),
+  () => import('./tutor/_layout'),
   () => import('./messages/index'),
   () => import('./webview/[...slug]'),
+  () => import('./(auth)/login'),
+  () => loadTexts('auth'),
 ].forEach((load) => preloadSlot.add(load));
 
 registerFeatures();

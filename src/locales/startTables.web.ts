@@ -1,11 +1,9 @@
 /** What the first screens read. A browser downloads the other tables with the screens that need them. */
-import enAuth from './en/auth';
 import enCommon from './en/common';
 import enErrors from './en/errors';
 import enNav from './en/nav';
 import enSettings from './en/settings';
 import type { TextTables } from './namespaces';
-import zhAuth from './zh/auth';
 import zhCommon from './zh/common';
 import zhErrors from './zh/errors';
 import zhNav from './zh/nav';
@@ -14,14 +12,12 @@ import zhSettings from './zh/settings';
 export const START_TABLES: { en: Partial<TextTables>; zh: Partial<TextTables> } = {
   en: {
     common: enCommon,
-    auth: enAuth,
     errors: enErrors,
     nav: enNav,
     settings: enSettings,
   },
   zh: {
     common: zhCommon,
-    auth: zhAuth,
     errors: zhErrors,
     nav: zhNav,
     settings: zhSettings,

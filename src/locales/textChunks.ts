@@ -7,6 +7,7 @@ interface Chunk {
 }
 
 export const TEXT_CHUNKS: Partial<Record<TextNamespace, () => Promise<Chunk>>> = {
+  auth: () => import('./chunks/auth'),
   course: () => import('./chunks/course'),
   study: () => import('./chunks/study'),
   dashboard: () => import('./chunks/dashboard'),

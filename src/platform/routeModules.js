@@ -13,6 +13,21 @@ async function isGone(url) {
   return reply?.status === 404;
 }
 
+/** The router asks for every layout before it draws anything. These are large, so they wait until they are drawn. */
+const LATER_LAYOUTS = /^\.\/(settings|tutor)\/_layout\.tsx$/;
+
+/* oxlint-disable unicorn/no-thenable -- a promise would begin at once, and hold up a layout that is here already */
+const atOnce = (value) => ({ then: (next) => next(value) });
+
+const whenDrawn = (id) => ({
+  then(next, fail) {
+    const route = load(id);
+    const layout = route._result ?? route;
+    return 'then' in layout ? layout.then(next, fail) : atOnce(next(layout));
+  },
+});
+/* oxlint-enable unicorn/no-thenable */
+
 function load(id) {
   const route = routes(id);
   const module = route._result ?? route;
@@ -27,4 +42,6 @@ function load(id) {
   return screen;
 }
 
-export const ctx = Object.assign(load, { keys: routes.keys, resolve: routes.resolve, id: routes.id });
+const find = (id) => (LATER_LAYOUTS.test(id) ? whenDrawn(id) : load(id));
+
+export const ctx = Object.assign(find, { keys: routes.keys, resolve: routes.resolve, id: routes.id });

@@ -1,0 +1,2 @@
+export { default as en } from '../en/auth';
+export { default as zh } from '../zh/auth';
