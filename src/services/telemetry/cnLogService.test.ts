@@ -4,6 +4,7 @@ import type { Settings } from '@/platform/settings/types';
 
 const mockSettings: Settings = {};
 jest.mock('@/platform/settings/settings', () => ({ readSettings: () => mockSettings }));
+jest.mock('@/platform/randomBytes/randomBytes', () => ({ secureRandomBytes: () => null }));
 
 const post = jest.fn();
 let service: typeof import('./cnLogService');

@@ -1,7 +1,6 @@
 /** Who analytics records belong to: the signed-in user, else this installation under an id that says nothing. */
-import { randomUUID } from 'expo-crypto';
-
 import { keyValueStore } from '@/platform/keyValueStore';
+import { randomUuid } from '@/platform/randomBytes/randomUuid';
 
 export interface DistinctId {
   /** The id in memory, or the empty text before it has been looked up. */
@@ -29,7 +28,7 @@ export function createDistinctId({
     const begun = generation;
     try {
       const stored = [await keyValueStore.getItem(userKey), await keyValueStore.getItem(anonymousKey)];
-      const id = stored.find((value) => value?.trim()) ?? newAnonymousId();
+      const id = stored.find((value) => value?.trim()) ?? `anon_${randomUuid()}`;
       if (begun !== generation) return id;
       if (heldId) return heldId; // identified meanwhile
       heldId = id;
@@ -68,17 +67,4 @@ export function createDistinctId({
 
 function warnNotStored(error: unknown): void {
   console.warn('[analytics] Identity not stored:', error);
-}
-
-function newAnonymousId(): string {
-  return `anon_${uuid() || Math.random().toString(36).slice(2) || Date.now().toString(36)}`;
-}
-
-/** Browsers offer none outside secure pages. */
-function uuid(): string | null {
-  try {
-    return randomUUID();
-  } catch {
-    return null;
-  }
 }
