@@ -18,12 +18,12 @@ import { TeachCard } from '@/features/lessonCards/cards/teach/TeachCard';
 import { TheoryCard } from '@/features/lessonCards/cards/theory/TheoryCard';
 import { VocabBuilderCard } from '@/features/lessonCards/cards/words/VocabBuilderCard';
 import { VocabCard } from '@/features/lessonCards/cards/words/VocabCard';
-import { QuestionCardV3 } from '@/features/lessonCards/questions/QuestionCardV3';
 import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
 
 import { DialogueTrainerCard } from '../trainers/DialogueTrainerCard';
 import { PatternTrainerCard } from '../trainers/PatternTrainerCard';
 import { type LazyCard, lazyCard } from './lazyCard';
+import { QuestionCard } from './QuestionCard';
 
 type CardComponent<Kind extends CourseV3CardKind> = ComponentType<CourseV3CardProps<Kind>> & LazyCard;
 
@@ -51,7 +51,7 @@ export const COURSE_V3_CARD_REGISTRY: { [Kind in CourseV3CardKind]?: CardCompone
   writing: WritingCard,
   talk_time: lazyCard(async () => (await import('@/features/exercises/talkTime/TalkTimeCard')).TalkTimeCard),
   ai_report: AiReportCard,
-  question: QuestionCardV3,
+  question: QuestionCard,
   pattern_trainer: PatternTrainerCard,
   dialogue_trainer: DialogueTrainerCard,
 };

@@ -1,4 +1,4 @@
-import { type ComponentType, lazy } from 'react';
+import { type ComponentType, lazy, useState } from 'react';
 
 import { downloadPart } from '@/platform/downloadPart';
 
@@ -12,8 +12,18 @@ export function lazyCard<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
 ): ComponentType<Props> & LazyCard {
   let loading: Promise<{ default: ComponentType<Props> }> | null = null;
-  const loadOnce = () => (loading ??= downloadPart(load).then((Card) => ({ default: Card })));
-  return Object.assign(lazy(loadOnce) as unknown as ComponentType<Props>, {
-    preload: () => void loadOnce(),
-  });
+  let loaded: ComponentType<Props> | null = null;
+  const loadOnce = () =>
+    (loading ??= downloadPart(load).then((Card) => {
+      loaded = Card;
+      return { default: Card };
+    }));
+  const ArrivingCard = lazy(loadOnce) as unknown as ComponentType<Props>;
+
+  /** One that is here already shows without a loading state. */
+  function LazyCard(props: Props) {
+    const [Card] = useState(() => loaded ?? ArrivingCard);
+    return <Card {...props} />;
+  }
+  return Object.assign(LazyCard, { preload: () => void loadOnce() });
 }

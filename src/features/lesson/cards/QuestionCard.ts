@@ -1,0 +1,1 @@
+export { QuestionCardV3 as QuestionCard } from '@/features/lessonCards/questions/QuestionCardV3';
