@@ -1,13 +1,12 @@
 import type {
   CourseV3Bootstrap,
-  CourseV3ContentEnvelope,
   CourseV3ProgressResult,
   CourseV3ProgressSubmission,
 } from '@/features/courseContent/types';
 import { apiClient } from '@/services/apiClient';
 import { transcribeThaiSentence } from '@/services/thaiTranscription';
 
-import { readBootstrap, readProgressResult, readUnitContent } from './replies';
+import { readBootstrap, readProgressResult } from './replies';
 
 const PROGRESS_PATH = '/api/course/v3/progress';
 
@@ -16,13 +15,9 @@ export async function fetchCourseV3Bootstrap(): Promise<CourseV3Bootstrap> {
   return readBootstrap(await apiClient.get(PROGRESS_PATH));
 }
 
-/** What a unit teaches. `revision` is the one that the list of units names. */
-export async function fetchCourseV3UnitContent(
-  unitId: string,
-  revision: string,
-): Promise<CourseV3ContentEnvelope> {
-  const reply = await apiClient.get(`/api/course/v3/units/${encodeURIComponent(unitId)}/content`);
-  return readUnitContent(reply, revision);
+/** What a unit teaches, for `readUnitContent`. */
+export function fetchCourseV3UnitContent(unitId: string): Promise<unknown> {
+  return apiClient.get(`/api/course/v3/units/${encodeURIComponent(unitId)}/content`);
 }
 
 /** Hands in a finished sub-lesson. */

@@ -4,7 +4,7 @@ import { ApiError, apiClient, TimeoutError } from '@/services/apiClient';
 import { courseLogger } from '@/services/telemetry';
 
 import { openCourseV3Unit } from './openUnit';
-import { readCourseV3Unit, writeCourseV3Unit } from './unitCache';
+import { hasCourseV3Unit, readCourseV3Unit, writeCourseV3Unit } from './unitCache';
 
 jest.mock('./unitCache');
 
@@ -46,6 +46,7 @@ const answer = (list: unknown, content?: unknown) =>
 
 beforeEach(() => {
   get.mockReset();
+  jest.mocked(hasCourseV3Unit).mockReset().mockResolvedValue(false);
   jest.mocked(readCourseV3Unit).mockReset().mockResolvedValue(null);
   jest.mocked(writeCourseV3Unit).mockReset().mockResolvedValue();
 });
@@ -60,6 +61,7 @@ test('a unit comes from the server once, and then from the device', async () => 
   expect(kept).toEqual({ unit, ...assets, audioUrls: { a: 'fresh' } });
 
   jest.mocked(readCourseV3Unit).mockResolvedValue(kept);
+  jest.mocked(hasCourseV3Unit).mockResolvedValue(true);
   get.mockClear();
   expect(await openCourseV3Unit('open', 'nok')).toMatchObject({ source: 'cache', assets });
   expect(get).toHaveBeenCalledTimes(1);

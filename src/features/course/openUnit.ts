@@ -4,7 +4,8 @@ import { ApiError, isNetworkFailure } from '@/services/apiClient';
 import { courseLogger } from '@/services/telemetry';
 
 import { fetchCourseV3UnitContent } from './api';
-import { type CourseV3UnitCache, readCourseV3Unit, writeCourseV3Unit } from './unitCache';
+import { readUnitContent } from './replies';
+import { type CourseV3UnitCache, hasCourseV3Unit, readCourseV3Unit, writeCourseV3Unit } from './unitCache';
 import { openCourse } from './unsavedLessons';
 
 export function courseV3AccessErrorCode(reason: string | null | undefined): 'REQUIRES_PREVIOUS' | undefined {
@@ -28,6 +29,10 @@ function accessError(access: CourseV3UnitAccess | undefined): ApiError {
  * content only when it isn't on the device yet.
  */
 export async function openCourseV3Unit(unitId: string, userId: string): Promise<CourseV3OpenedUnit> {
+  // The first time both are asked for at once, since each reply takes long on a slow line.
+  const isNew = !(await hasCourseV3Unit(userId, unitId));
+  const earlyContent = isNew ? fetchCourseV3UnitContent(unitId) : null;
+  earlyContent?.catch(() => {}); // Its failure counts below, if the unit is open.
   const bootstrap = await openCourse();
   if (!bootstrap.courseV3Enabled) {
     throw new ApiError(404, { status: 404, title: 'Course v3 is unavailable', code: 'COURSE_V3_DISABLED' });
@@ -51,7 +56,12 @@ export async function openCourseV3Unit(unitId: string, userId: string): Promise<
     return fromCache(cached);
   }
   try {
-    const content = await fetchCourseV3UnitContent(unitId, revision);
+    const reply = await (earlyContent ?? fetchCourseV3UnitContent(unitId)).catch((error) => {
+      // Lessons that were handed in along with the list may have opened it only now.
+      if (error instanceof ApiError && error.status === 403) return fetchCourseV3UnitContent(unitId);
+      throw error;
+    });
+    const content = readUnitContent(reply, revision);
     await keep(userId, unitId, revision, {
       unit: content.unit,
       audioUrls: content.audioUrls,

@@ -26,6 +26,14 @@ const entryName = (unitId: string, revision: string) =>
 const addressOf = (userId: string, unitId: string, revision: string) =>
   directoryOf(userId) + addressPart(`${entryName(unitId, revision)}.json`);
 
+/** Whether the unit is on the device, in whichever revision. */
+export async function hasCourseV3Unit(userId: string, unitId: string): Promise<boolean> {
+  await fileStore.whenReady();
+  const directory = directoryOf(userId);
+  if (!fileStore.directoryExists(directory)) return false;
+  return fileStore.listDirectory(directory).some((name) => name.startsWith(entryName(unitId, '')));
+}
+
 /** Null when there is nothing usable. Never fails. */
 export async function readCourseV3Unit(
   userId: string,
