@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 
 import { isSameJson } from '@/platform/sameJson';
+import { noteDataDownload } from '@/platform/screenDownloads';
 
 interface ApiState<T> {
   /** The last value; it stays while a newer load runs or after one failed. */
@@ -72,7 +73,9 @@ export function useApi<T>(fetcher: () => Promise<T>, inputs: readonly unknown[] 
 
   const load = useCallback(() => {
     const request = ++latestRequest.current;
-    return attempt(current.fetcher).then((outcome) => {
+    const loading = attempt(current.fetcher);
+    noteDataDownload(loading);
+    return loading.then((outcome) => {
       if (request !== latestRequest.current) return; // a newer load has begun
       setShown((before) => afterLoad(before, outcome));
     });
