@@ -16,7 +16,7 @@ declare global {
 [
   () => import('./(tabs)/course/index'),
   () => import('./(tabs)/explore/index'),
-  () => import('./(tabs)/profile'),
+  () => Promise.all([import('./(tabs)/profile'), loadTexts('settings')]),
   () => import('./course/v3/[unitId]/index'),
   () => import('./study/index'),
   () => loadTexts('study', 'dashboard', 'word-lists', 'cap'),

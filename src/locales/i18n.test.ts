@@ -103,7 +103,7 @@ test('on the web a namespace downloads with its first reader, again and again un
   }));
   const { i18n, loadTexts, setDisplayLocale } = start();
   await setDisplayLocale('en');
-  expect(i18n.hasLoadedNamespace('settings')).toBe(true);
+  expect(i18n.hasLoadedNamespace('nav')).toBe(true);
   expect(i18n.hasLoadedNamespace('basics')).toBe(false);
   const loaded = loadTexts('basics');
   await jest.advanceTimersByTimeAsync(2000);

@@ -2,24 +2,20 @@
 import enCommon from './en/common';
 import enErrors from './en/errors';
 import enNav from './en/nav';
-import enSettings from './en/settings';
 import type { TextTables } from './namespaces';
 import zhCommon from './zh/common';
 import zhErrors from './zh/errors';
 import zhNav from './zh/nav';
-import zhSettings from './zh/settings';
 
 export const START_TABLES: { en: Partial<TextTables>; zh: Partial<TextTables> } = {
   en: {
     common: enCommon,
     errors: enErrors,
     nav: enNav,
-    settings: enSettings,
   },
   zh: {
     common: zhCommon,
     errors: zhErrors,
     nav: zhNav,
-    settings: zhSettings,
   },
 };

@@ -8,6 +8,7 @@ interface Chunk {
 
 export const TEXT_CHUNKS: Partial<Record<TextNamespace, () => Promise<Chunk>>> = {
   auth: () => import('./chunks/auth'),
+  settings: () => import('./chunks/settings'),
   course: () => import('./chunks/course'),
   study: () => import('./chunks/study'),
   dashboard: () => import('./chunks/dashboard'),

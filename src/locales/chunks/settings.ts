@@ -1,0 +1,2 @@
+export { default as en } from '../en/settings';
+export { default as zh } from '../zh/settings';
