@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { View } from 'react-native';
 
 import { EntryPlayButton } from '@/features/wordLists/entries/EntryPlayButton';
@@ -15,7 +16,7 @@ interface LearnedPaneRowProps extends LearnedRowProps {
 }
 
 /** A row beside the chosen word, which is marked over there. */
-export function LearnedPaneRow({
+export const LearnedPaneRow = memo(function LearnedPaneRow({
   entry,
   index,
   isPlaying,
@@ -31,13 +32,13 @@ export function LearnedPaneRow({
         testID={testID}
         accessibilityRole="button"
         selected={selected}
-        onPress={onPress}
+        onPress={() => onPress(entry)}
         siblingActions={{
           right: 12,
           node: (
             <View style={[PASS_THROUGH, { flexDirection: 'row', alignItems: 'center', gap: 8 }]}>
               <MasteryDot entry={entry} />
-              <EntryPlayButton testID={`${testID}-play`} isPlaying={isPlaying} onPlay={onPlay} />
+              <EntryPlayButton testID={`${testID}-play`} isPlaying={isPlaying} onPlay={() => onPlay(entry)} />
             </View>
           ),
         }}
@@ -53,4 +54,4 @@ export function LearnedPaneRow({
       </PointerRowPressable>
     </PaneRowShell>
   );
-}
+});

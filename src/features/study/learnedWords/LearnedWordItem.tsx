@@ -1,3 +1,5 @@
+import { memo } from 'react';
+
 import { EntryPlayButton } from '@/features/wordLists/entries/EntryPlayButton';
 import { ExpandableRow } from '@/features/wordLists/entries/ExpandableRow';
 
@@ -9,17 +11,18 @@ export interface LearnedRowProps {
   /** From 0. */
   index: number;
   isPlaying: boolean;
-  onPlay: () => void;
-  onPress: () => void;
+  /** The same functions for all rows, so that one change redraws one row. */
+  onPlay: (entry: LearnedWordEntry) => void;
+  onPress: (entry: LearnedWordEntry) => void;
 }
 
 interface LearnedWordItemProps extends LearnedRowProps {
   isExpanded: boolean;
-  onToggleKnown: () => void;
+  onToggleKnown: (entry: LearnedWordEntry) => void;
 }
 
 /** A row that opens in its place to show the word's meanings. */
-export function LearnedWordItem({
+export const LearnedWordItem = memo(function LearnedWordItem({
   entry,
   index,
   isPlaying,
@@ -34,16 +37,16 @@ export function LearnedWordItem({
       testID={testID}
       index={index}
       isExpanded={isExpanded}
-      onPress={onPress}
+      onPress={() => onPress(entry)}
       buttons={
         <>
           <MasteryDot entry={entry} />
-          <KnownButton entry={entry} onToggle={onToggleKnown} testIDSuffix={index} />
-          <EntryPlayButton testID={`${testID}-play`} isPlaying={isPlaying} onPlay={onPlay} />
+          <KnownButton entry={entry} onToggle={() => onToggleKnown(entry)} testIDSuffix={index} />
+          <EntryPlayButton testID={`${testID}-play`} isPlaying={isPlaying} onPlay={() => onPlay(entry)} />
         </>
       }
       texts={<RowTexts entry={entry} showsIpa wholeTranslation={isExpanded} />}
       senses={!!entry.globalWord.senses?.length && <LearnedWordSenses entry={entry} />}
     />
   );
-}
+});

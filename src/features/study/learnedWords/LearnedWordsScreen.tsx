@@ -5,6 +5,7 @@ import { useStore } from 'zustand';
 
 import { SheetEnd } from '@/features/wordLists/detail/ListParts';
 import { useTranslation } from '@/locales/i18n';
+import { useStableCallback } from '@/platform/useStableCallback';
 import { useAudio } from '@/services/audio/useAudio';
 import { type SubpageScroll, useSubpageScroll } from '@/shell/chrome/subpageScroll';
 import { SubpageTopBar } from '@/shell/chrome/SubpageTopBar';
@@ -121,6 +122,11 @@ function WordRows({ view }: ViewProps) {
     place: { viewPosition: split ? 0.5 : 0 },
     isReady: hasRows,
   });
+  const onPlay = useStableCallback((entry: LearnedWordEntry) => playerOf(entry).onPlay());
+  const onToggleKnown = useStableCallback(toggleKnown);
+  const onPress = useStableCallback(({ id }: LearnedWordEntry) =>
+    words.select(!split && id === selected?.id ? null : id),
+  );
   return (
     <FlatList
       ref={list}
@@ -128,22 +134,16 @@ function WordRows({ view }: ViewProps) {
       data={entries}
       keyExtractor={({ id }) => id}
       renderItem={({ item, index }) => {
-        const row = { entry: item, index, ...playerOf(item) };
+        const row = { entry: item, index, isPlaying: playerOf(item).isPlaying, onPlay, onPress };
         const isSelected = index === selectedIndex;
         return split ? (
           <LearnedPaneRow
             {...row}
             selected={isSelected}
             prevSelected={selectedIndex >= 0 && index === selectedIndex + 1}
-            onPress={() => words.select(item.id)}
           />
         ) : (
-          <LearnedWordItem
-            {...row}
-            isExpanded={isSelected}
-            onPress={() => words.select(isSelected ? null : item.id)}
-            onToggleKnown={() => toggleKnown(item)}
-          />
+          <LearnedWordItem {...row} isExpanded={isSelected} onToggleKnown={onToggleKnown} />
         );
       }}
       ListHeaderComponent={<ListHeader words={words} scroll={scroll} />}
