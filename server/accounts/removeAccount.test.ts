@@ -109,6 +109,8 @@ test('what is still on its way when an account is deleted is kept nowhere', asyn
       Buffer.from('{"type":"bug","description":"It hums"}'),
     ),
   ];
+  // A busy server comes to this after the two above.
+  await leaving('GET', '/api/auth/get-session');
   expect((await leaving('DELETE', '/api/user/delete-account')).status).toBe(200);
   expect(await Promise.all(finish.map((end) => end()))).toEqual([200, 201]);
   expect(await tablesWith(user.id)).toEqual([]);
