@@ -96,6 +96,9 @@ test('each unit opens the next, and writing goes side by side with talking', asy
   expect(await after('LEVEL_3_UNIT_1')).toBe('LEVEL_3_UNIT_2');
   await finishUnits(context, learner, ['LEVEL_2_UNIT_1']);
   expect(await after('LEVEL_3_UNIT_1')).toBe('LEVEL_2_UNIT_2');
+  // Who went on with the script from home is led back to the talking.
+  await finishUnits(context, learner, ['LEVEL_3_UNIT_1', 'LEVEL_2_UNIT_2', 'LEVEL_2_UNIT_3']);
+  expect(await after('LEVEL_2_UNIT_4')).toBe('LEVEL_3_UNIT_2');
   expect(await after('LEVEL_7_UNIT_13')).toBeUndefined();
 
   learner = 'lek';

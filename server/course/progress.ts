@@ -21,12 +21,17 @@ export function accessTo({ requiredUnitId }: ListedUnit, progress: CourseV3Progr
   return { canAccess: false, reason: 'requires_previous', requiredUnitId };
 }
 
-/** Where the learner goes on once this unit is done: on the road, past what they can't open or have finished. */
+/**
+ * Where the learner goes on once this unit is done: on the road, past what they can't open or have finished. Home leads from
+ * one script unit to the next, so what was passed over of the talking comes first.
+ */
 export function unitAfter(unit: ListedUnit, progress: CourseV3ProgressMap): ListedUnit | undefined {
+  const place = courseRoad.indexOf(unit);
   const isRepeated = isUnitCompleted(progress[unit.id]);
-  return courseRoad.slice(courseRoad.indexOf(unit) + 1).find((next) => {
+  return courseRoad.find((next, index) => {
+    const isAhead = index > place || (!isRepeated && next.level > unit.level);
     const isOpen = next.requiredUnitId === unit.id || accessTo(next, progress).canAccess;
-    return isOpen && (isRepeated || !isUnitCompleted(progress[next.id]));
+    return isAhead && isOpen && (isRepeated || !isUnitCompleted(progress[next.id]));
   });
 }
 
