@@ -62,14 +62,12 @@ const TYPES_BY_STEP: StudyQuestionType[][] = [
   ['meaning_to_writing', 'assemble_word', 'meaning_to_thai'],
 ];
 
-/** The same for words that the learner can't read yet: `thai_to_meaning` says them too. */
+/** The same for words that the learner can't read yet: all but `concept_choice` say them too. */
 const UNREAD_BY_STEP: StudyQuestionType[][] = [
   ['thai_to_meaning', 'concept_choice'],
+  ['thai_to_meaning', 'concept_choice', 'audio_to_thai'],
+  ['thai_to_meaning', 'concept_choice', 'audio_to_thai'],
   ['thai_to_meaning', 'concept_choice'],
-  ['concept_choice', 'thai_to_meaning'],
-  ['concept_choice'],
-  ['concept_choice', 'thai_to_meaning'],
-  ['concept_choice'],
 ];
 
 /** Sounds and syllables don't tell the meanings of a word apart. */
@@ -87,7 +85,8 @@ export function questionTypeFor(
   { withWriting, canRead }: { withWriting: boolean; canRead: CanRead },
   random: () => number,
 ): StudyQuestionType {
-  const types = (canRead(word) ? TYPES_BY_STEP : UNREAD_BY_STEP)[step].filter(
+  const typesByStep = canRead(word) ? TYPES_BY_STEP : UNREAD_BY_STEP;
+  const types = typesByStep[Math.min(step, typesByStep.length - 1)].filter(
     (type) =>
       canAsk(type, word) &&
       (withWriting || type !== 'meaning_to_writing') &&
@@ -109,6 +108,8 @@ const ASKS: Record<Exclude<StudyQuestionType, 'concept_choice'>, [en: string, zh
   meaning_to_writing: ['Type it in Thai', '用泰文打出来'],
   speech_repeat: ['Say it aloud', '跟着读出来'],
 };
+
+const WHAT_IS_HEARD: [en: string, zh: string] = ['What do you hear?', '你听到的是什么？'];
 
 const textOfMeaning = ({ en, zh }: Pick<Meaning, 'en' | 'zh'>) => i18n([en, zh]);
 
@@ -134,10 +135,8 @@ function exampleOf(word: BankWord, { ordinal }: Meaning): [th: string, en: strin
   return ordinal === 1 ? [th, en, zh] : null;
 }
 
-/** Asks for the word by its meaning, or by its example with a gap. */
-function recallByReading(word: BankWord, meaning: Meaning, wrongWords: BankWord[], random: () => number) {
-  const [sentence, ...translation] = exampleOf(word, meaning) ?? [''];
-  const reading = random() < 0.5 ? readingWithGap(sentence, word.thai) : null;
+/** For who can't read the word yet: it is picked by how it sounds. */
+function askByReading(word: BankWord, meaning: Meaning, wrongWords: BankWord[], random: () => number) {
   const offered = [
     { word, meaning },
     ...wrongWords.map((other) => ({ word: other, meaning: other.senses[0] })),
@@ -145,7 +144,6 @@ function recallByReading(word: BankWord, meaning: Meaning, wrongWords: BankWord[
   const explain = (language: 'en' | 'zh') =>
     offered.map((each) => `${each.word.thai} ${each.word.ipa}: ${each.meaning[language]}`).join(' · ');
   return {
-    question: i18n(reading ? whatIsMissing(reading, translation) : howToSay([meaning.en, meaning.zh])),
     hint: i18n([explain('en'), explain('zh')]),
     options: shuffleArray(offered, random).map((each, index) => ({
       id: 'abcd'[index],
@@ -154,6 +152,13 @@ function recallByReading(word: BankWord, meaning: Meaning, wrongWords: BankWord[
       isCorrect: each.word === word,
     })),
   };
+}
+
+/** Asks for the word by its meaning, or by its example with a gap. */
+function recallText(word: BankWord, meaning: Meaning, random: () => number) {
+  const [sentence, ...translation] = exampleOf(word, meaning) ?? [''];
+  const reading = random() < 0.5 ? readingWithGap(sentence, word.thai) : null;
+  return i18n(reading ? whatIsMissing(reading, translation) : howToSay([meaning.en, meaning.zh]));
 }
 
 /** `meaning.key` names the word in the session's vocabulary. */
@@ -171,9 +176,18 @@ export function makeQuestion(
     // In practice somebody may choose to meet words that they can't read.
     fits: isInScript(type) && canRead(word) ? canRead : undefined,
   });
-  if (type === 'concept_choice') return { id, type, ...recallByReading(word, meaning, wrongWords, random) };
-  const frame = { id, question: i18n(ASKS[type]) };
   const targetSlug = meaning.key;
+  if (type === 'concept_choice') {
+    const question = recallText(word, meaning, random);
+    return { id, type, question, ...askByReading(word, meaning, wrongWords, random) };
+  }
+  if (type === 'audio_to_thai' && !canRead(word)) {
+    const { hint, options } = askByReading(word, meaning, wrongWords, random);
+    // An option that names the word would keep it silent.
+    const unnamed = options.map(({ id: place, text, isCorrect }) => ({ id: place, text, isCorrect }));
+    return { id, type: 'concept_choice', question: i18n(WHAT_IS_HEARD), targetSlug, hint, options: unnamed };
+  }
+  const frame = { id, question: i18n(ASKS[type]) };
   switch (type) {
     case 'thai_to_meaning':
       return {

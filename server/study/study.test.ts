@@ -5,6 +5,7 @@ import { glossesOf } from '../dictionary/glosses';
 import { learnWords } from '../learning/learnedWords';
 import { doneToday } from '../learning/learningHours';
 import { openTestLearners, type TestLearner, travelTo } from '../learning/testLearners';
+import { makeQuestion } from './questions';
 import { wrongAnswersFor } from './wrongAnswers';
 
 let learners: Awaited<ReturnType<typeof openTestLearners>>;
@@ -84,6 +85,17 @@ test('words are asked in Thai letters once the learner has learned these', async
   const inScript = [...(await typesAfter(11))];
   expect(inScript.length).toBeGreaterThan(0);
   expect(inScript.filter((type) => bySound.includes(type))).toEqual([]);
+});
+
+test('a word that can’t be read yet is heard, and picked by how it sounds', () => {
+  const word = wordById('w-ma')!;
+  const meaning = { key: 'w-ma-1', ordinal: 1, ...word.senses[0] };
+  const nothingRead = { isKnown: () => true, canRead: () => false };
+  const question = makeQuestion('audio_to_thai', 'q', word, meaning, nothingRead, Math.random);
+  expect(question).toMatchObject({ type: 'concept_choice', targetSlug: 'w-ma-1' });
+  // An option that named the word would silence it.
+  expect(JSON.stringify(question)).toContain(word.ipa);
+  expect(JSON.stringify('options' in question && question.options)).not.toContain(word.thai);
 });
 
 test('a marked word is neither taught nor asked until the mark is taken back', async () => {
