@@ -12,17 +12,19 @@ afterAll(() => learners.close());
 
 const day = (days: number, hour = 12) => new Date(2030, 2, 1 + days, hour);
 
-test('right reviews come after 1, 3, 7, 16 and 35 days, from the morning on; a wrong one begins again', () => {
+test('right reviews come at longer and longer intervals, from the morning on; a wrong one goes two steps back', () => {
   let meaning = justLearned(day(0));
   let today = 0;
-  for (const days of [1, 3, 7, 16, 35, 35]) {
+  for (const days of [1, 3, 7, 16, 35, 80, 180, 180]) {
     expect(isDue(meaning, day(today + days - 1, 23))).toBe(false);
     today += days;
     expect(isDue(meaning, day(today, 0))).toBe(true);
     meaning = reviewed(meaning, true, day(today));
   }
-  const forgotten = reviewed(meaning, false, day(today + 35));
-  expect(forgotten).toMatchObject({ step: 1, dueAt: day(today + 36, 0).toISOString() });
+  const forgotten = reviewed(meaning, false, day(today + 180));
+  expect(forgotten).toMatchObject({ step: 5, dueAt: day(today + 181, 0).toISOString() });
+  const hardlyKnown = reviewed(justLearned(day(0)), false, day(1));
+  expect(hardlyKnown).toMatchObject({ step: 1, dueAt: day(2, 0).toISOString() });
 });
 
 test('an answer before its time moves nothing', () => {

@@ -1,14 +1,14 @@
 // When what was learned comes back.
 
 /** Days until the next review, step by step. */
-const DAYS_UNTIL_REVIEW = [1, 3, 7, 16, 35];
+const DAYS_UNTIL_REVIEW = [1, 3, 7, 16, 35, 80, 180];
 const LAST_STEP = DAYS_UNTIL_REVIEW.length;
 
 /** One meaning of a word: each is learned and reviewed by itself. */
 export interface LearnedMeaning {
   learnedAt: string;
   reviewedAt: string | null;
-  /** 1 when just learned, up to 5. */
+  /** 1 when just learned, up to 7. */
   step: number;
   dueAt: string;
   /** The sets of a day in which a right answer earned XP. */
@@ -32,15 +32,20 @@ export function isDue(meaning: LearnedMeaning, today: Date): boolean {
   return Date.parse(meaning.dueAt) <= today.getTime();
 }
 
+/** Two steps back: what was known for weeks is soon known again. */
+const FORGOTTEN_STEPS = 2;
+
 /** An answer before its time moves nothing: practising all day must not make a word look known. */
 export function reviewed(meaning: LearnedMeaning, isRight: boolean, today: Date): LearnedMeaning {
-  const next = isDue(meaning, today)
-    ? onStep(isRight ? Math.min(meaning.step + 1, LAST_STEP) : 1, today)
-    : undefined;
-  return { ...meaning, ...next, reviewedAt: today.toISOString() };
+  const reviewedAt = today.toISOString();
+  if (!isDue(meaning, today)) return { ...meaning, reviewedAt };
+  const { step } = meaning;
+  if (isRight) return { ...meaning, ...onStep(Math.min(step + 1, LAST_STEP), today), reviewedAt };
+  const dueAt = startOfDay(today, 1).toISOString();
+  return { ...meaning, step: Math.max(1, step - FORGOTTEN_STEPS), dueAt, reviewedAt };
 }
 
 /** Of 100. */
 export function masteryOfStep(step: number): number {
-  return step * 20;
+  return Math.min(100, step * 20);
 }
