@@ -117,20 +117,21 @@ test('a lesson is scored by its first answers, and pays once', async () => {
   const answersTo = (order: number) => rightAnswers(content, content.subLessons[order - 1]);
 
   const first = await save(id, 1, answersTo(1));
-  expect(first).toMatchObject({ passed: true, score: 100, xpAwarded: 10, vocabularyUpdated: 12 });
+  const xp = 10 * answersTo(1).length;
+  expect(first).toMatchObject({ passed: true, score: 100, xpAwarded: xp, vocabularyUpdated: 12 });
   // The reply was lost, and the app sends the same once more.
   expect(await save(id, 1, answersTo(1))).toEqual(first);
   expect(await save(id, 1, [])).toMatchObject({ passed: true, score: 0, xpAwarded: 0, vocabularyUpdated: 0 });
   // The app didn't know that they had arrived, and sends them again much later.
   expect(await save(id, 1, answersTo(1))).toMatchObject({ score: 100, xpAwarded: 0, vocabularyUpdated: 0 });
   const right = 2 * answersTo(1).length;
-  expect(await doneToday(context, learner)).toMatchObject({ xp: 10, learned: 12, right, wrong: 0 });
+  expect(await doneToday(context, learner)).toMatchObject({ xp, learned: 12, right, wrong: 0 });
 
   const answers = answersTo(3);
   const tooFew = answers.slice(0, answers.length / 2);
   expect(await save(id, 3, tooFew)).toMatchObject({ passed: false, score: 50, xpAwarded: 0 });
   expect((await openCourse()).progress[id].subLessonProgress).toEqual({ 1: true });
-  expect(await save(id, 3, answers)).toMatchObject({ passed: true, score: 100, xpAwarded: 10 });
+  expect(await save(id, 3, answers)).toMatchObject({ passed: true, xpAwarded: 10 * answers.length });
 
   const [answer] = answers;
   for (const wrong of [[answer, answer], [{ ...answer, questionId: 'l9-9' }], [null], 'all']) {

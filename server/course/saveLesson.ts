@@ -13,7 +13,7 @@ import {
 } from '../../src/features/lessonKit/session/scoring';
 import { now } from '../clock';
 import type { ServerContext } from '../context';
-import { learnWords } from '../learning/learnedWords';
+import { ANSWER_XP, learnWords } from '../learning/learnedWords';
 import { addToHour } from '../learning/learningHours';
 import type { ListedUnit } from './catalogue';
 import { passLesson, readUnitProgress } from './progress';
@@ -27,7 +27,6 @@ export interface SavedLesson {
 
 type Answers = CourseV3ProgressSubmission['answers'];
 
-const LESSON_XP = 10;
 const REPEATED_WITHIN_MS = 10 * 60 * 1000;
 
 function wordsTaughtIn({ flow }: CourseV3SubLesson): string[] {
@@ -66,7 +65,8 @@ async function judgeLesson(
     };
   }
   const passed = await passLesson(context, userId, unit, lesson.order, score);
-  const xpAwarded = passed.isFirstPass ? LESSON_XP : 0;
+  // As much an answer as in reviews, or nobody who wants XP would take lessons.
+  const xpAwarded = passed.isFirstPass ? ANSWER_XP * Math.max(1, right) : 0;
   if (xpAwarded > 0) await addToHour(context, userId, { xp: xpAwarded });
   return {
     success: true,

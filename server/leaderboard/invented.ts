@@ -20,7 +20,7 @@ const dayNumber = (date: Date) => Math.floor(date.getTime() / DAY_MS);
 
 /** How many of them do something on one day. */
 const ACTIVE = 0.75;
-const MOST_XP_A_DAY = 260;
+const MOST_XP_A_DAY = 1500;
 /** Since when they have been learning. */
 const FIRST_DAY = dayNumber(new Date('2026-01-01T00:00:00Z'));
 const USUAL_DAYS_BEFORE = 90;
