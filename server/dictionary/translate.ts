@@ -36,6 +36,8 @@ const ENGLISH_OBJECTS: Record<string, string> = { I: 'me', he: 'him', she: 'her'
 const IN_DISHES: Record<string, Record<GlossLanguage, string>> = {
   หมู: { en: 'pork', zh: '猪肉' },
   ใส่: { en: 'with', zh: '加' },
+  ขอ: { en: "I'd like", zh: '请给我' },
+  จาน: { en: 'plate', zh: '盘' },
 };
 
 function isAboutFood(thai: string): boolean {

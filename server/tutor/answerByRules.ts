@@ -1,6 +1,7 @@
 // Tiko without a language model: plays the scenes, answers what learners ask about Thai, and says so when it can't.
 import type { BankWord } from '../content/types';
 import { findWord } from '../content/wordBank';
+import { translate } from '../dictionary/translate';
 import { typedMeanings } from '../dictionary/typedMeanings';
 import { segmentThai } from '../speech/segmentThai';
 import { answerQuestion, compareThai, explainThai, tellNumber, wordsNamedIn } from './answerQuestion';
@@ -290,6 +291,11 @@ function improvise(now: Now, topic: Scene | null): TutorReply {
       talk.remark('understoodThai', { meaning });
       return topic ? openScene(now, topic) : leadBack(now);
     }
+    const read = readWordByWord(text, question.locale);
+    if (read) {
+      talk.remark('readWords', { meaning: read });
+      return topic ? openScene(now, topic) : leadBack(now);
+    }
   } else {
     const known = requestIn(heard, question.locale) ?? intoThai(heard, question.locale);
     const word = known && findWord(known.thai);
@@ -314,6 +320,14 @@ function improvise(now: Now, topic: Scene | null): TutorReply {
     talk.teach({ thai: named.thai, translation: named.senses[0][question.locale] });
   }
   return asksForTopic(heard) ? chat(now) : leadBack(now, [named.thai]);
+}
+
+/** A sentence of the learner's own, if all of its words are known. */
+function readWordByWord(text: string, locale: 'en' | 'zh'): string | null {
+  const spoken = segmentThai(text).filter(({ kind }) => kind === 'word');
+  return spoken.length > 2 && spoken.every((word) => findWord(word.text))
+    ? translate(text, 'th', locale)
+    : null;
 }
 
 /** Next to "massage", "book" is hardly what one reads. */

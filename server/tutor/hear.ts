@@ -221,7 +221,8 @@ const QUESTIONS: [Question['kind'], RegExp][] = [
 ];
 
 /** The dictionary and the menu of Thai text write such sentences for the learner. */
-const ASKS_ABOUT_THAI = /\b(?:explain|meaning|usage|learn the thai)\b|讲解|解释|意思|用法|泰语单词/i;
+const ASKS_ABOUT_THAI =
+  /\b(?:explain|meaning|usage|learn the thai)\b|\b(?:when|how) (?:do|can|should) (?:i|you|we|they|thais) use\b|讲解|解释|意思|用法|什么时候用|怎么用|泰语单词/i;
 
 /** The one Thai word or phrase that a text in another language asks to be taught. */
 export function thaiToExplain({ text }: Heard): string | null {
@@ -229,9 +230,12 @@ export function thaiToExplain({ text }: Heard): string | null {
   return thai.length === 1 && ASKS_ABOUT_THAI.test(text) ? thai[0] : null;
 }
 
+const ASKS_FOR_DIFFERENCE =
+  /\bdifferen(?:ce|t)\b|\bvs\b|\bmix(?:ing|ed)?\b.* up\b|\bmix(?:ing|ed)? up\b|\bconfus|\band not\b|区别|不同|不一样|差别|分不清|搞混|ต่างกัน/i;
+
 /** Two words or more whose difference somebody wants to know. */
 export function thaiToCompare({ text }: Heard): string[] | null {
-  if (!/\bdifferen(?:ce|t)\b|\bvs\b|区别|不同|不一样|差别|ต่างกัน/i.test(text)) return null;
+  if (!ASKS_FOR_DIFFERENCE.test(text)) return null;
   const thai = text.replace(/ต่างกัน.*|กับ|และ/g, ' ').match(/[\u0e00-\u0e7f]+/g) ?? [];
   return thai.length > 1 ? [...new Set(thai)] : null;
 }
@@ -251,7 +255,8 @@ const asWritten = (text: string): string =>
   text
     .replace(/\b(what|how|where|that)s\b/gi, "$1's")
     .replace(/\bw[au]t\b(?= (?:is|does|do)\b)/gi, 'what')
-    .replace(/\bu\b/g, 'you');
+    .replace(/\bu\b/g, 'you')
+    .replace(/\bsay: */gi, 'say ');
 
 /** What somebody says who does this: "ask where the toilet is" is "where is the toilet". */
 const SAID_BY: [RegExp, string][] = [

@@ -285,6 +285,12 @@ export const REMARKS = {
     ['Did you say "{meaning}"? Here\'s the Thai:', '你说「{meaning}」？泰语是这样：'],
     ['I have a word for "{meaning}":', '「{meaning}」，我有个词：'],
   ],
+  /** Of Thai that no rule knows, but each of its words. */
+  readWords: [
+    ['Word by word I read: "{meaning}".', '我逐字读到的是：“{meaning}”。'],
+    ['So: "{meaning}", to say it word by word.', '也就是说，逐字来讲：“{meaning}”。'],
+    ['"{meaning}": I can follow that, word by word.', '“{meaning}”，逐字读，我能跟上。'],
+  ],
   /** Of Thai that the rules can't follow. */
   caughtWord: [
     [

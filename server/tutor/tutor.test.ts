@@ -146,6 +146,8 @@ test.each<[string, GlossLanguage, string[], string]>([
   ['what one leaves out', 'en', ['Recommend some street food', 'yes', 'no fish sauce'], 'ไม่ใส่น้ำปลา'],
   ['a greeting as travellers write it', 'en', ['what does sawadee ka mean'], 'sà-wàt-dii'],
   ['Thai in Chinese characters', 'zh', ['教我常用的打招呼用语', '萨瓦迪卡'], '到了泰国'],
+  ['a sentence of the learner’s own', 'en', ['ขอผัดไทยหนึ่งจานครับ'], 'pad thai please'],
+  ['two words that somebody mixes up', 'en', ['I keep mixing up ไกล and ใกล้'], 'ใกล้: glâi = near'],
   ['a right sentence', 'en', ['is this right: ผมชอบแมว'], 'right'],
   ['the wrong polite ending', 'en', ['is this right: ชื่ออะไรค่ะ'], 'ชื่ออะไรคะ'],
   ['อะไร asks nothing here', 'en', ['is this right: อะไรก็ได้ค่ะ'], 'right'],
