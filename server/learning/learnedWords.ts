@@ -116,7 +116,7 @@ export async function reviewMeaning(
       if (!word || !before) return word;
       const paid = isRight && set !== undefined ? earnIn(before, set, today) : null;
       earnsXp = paid !== before;
-      const meanings = { ...word.meanings, [key]: reviewed(paid ?? before, isRight, today) };
+      const meanings = { ...word.meanings, [key]: reviewed(paid ?? before, isRight, today, Math.random()) };
       return { ...word, meanings, ...(isInScript && { wasRead: isRight }) };
     },
     wordId,

@@ -27,6 +27,12 @@ test('right reviews come at longer and longer intervals, from the morning on; a 
   expect(hardlyKnown).toMatchObject({ step: 1, dueAt: day(2, 0).toISOString() });
 });
 
+test('what was learned together comes back on different days', () => {
+  const known = { ...justLearned(day(0)), step: 4 };
+  const dueAt = (spread: number) => reviewed(known, true, day(1), spread).dueAt;
+  expect([dueAt(0), dueAt(0.5), dueAt(1)]).toEqual([36, 33, 31].map((days) => day(days, 0).toISOString()));
+});
+
 test('an answer before its time moves nothing', () => {
   const meaning = justLearned(day(0));
   const { step, dueAt } = reviewed(reviewed(meaning, true, day(0)), false, day(0));

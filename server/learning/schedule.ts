@@ -20,8 +20,10 @@ export function startOfDay(date: Date, daysLater = 0): Date {
   return new Date(date.getFullYear(), date.getMonth(), date.getDate() + daysLater);
 }
 
-function onStep(step: number, today: Date): Pick<LearnedMeaning, 'step' | 'dueAt'> {
-  return { step, dueAt: startOfDay(today, DAYS_UNTIL_REVIEW[step - 1]).toISOString() };
+/** `spread`, from 0 to 1, has words come earlier that would else come all on one day, as they were learned. */
+function onStep(step: number, today: Date, spread = 0): Pick<LearnedMeaning, 'step' | 'dueAt'> {
+  const days = DAYS_UNTIL_REVIEW[step - 1];
+  return { step, dueAt: startOfDay(today, days - Math.round((spread * days) / 7)).toISOString() };
 }
 
 export function justLearned(today: Date): LearnedMeaning {
@@ -36,11 +38,11 @@ export function isDue(meaning: LearnedMeaning, today: Date): boolean {
 const FORGOTTEN_STEPS = 2;
 
 /** An answer before its time moves nothing: practising all day must not make a word look known. */
-export function reviewed(meaning: LearnedMeaning, isRight: boolean, today: Date): LearnedMeaning {
+export function reviewed(meaning: LearnedMeaning, isRight: boolean, today: Date, spread = 0): LearnedMeaning {
   const reviewedAt = today.toISOString();
   if (!isDue(meaning, today)) return { ...meaning, reviewedAt };
   const { step } = meaning;
-  if (isRight) return { ...meaning, ...onStep(Math.min(step + 1, LAST_STEP), today), reviewedAt };
+  if (isRight) return { ...meaning, ...onStep(Math.min(step + 1, LAST_STEP), today, spread), reviewedAt };
   const dueAt = startOfDay(today, 1).toISOString();
   return { ...meaning, step: Math.max(1, step - FORGOTTEN_STEPS), dueAt, reviewedAt };
 }
