@@ -47,7 +47,7 @@ export const education: WordTopic = {
     ['tamra', 'ตำ รา', 'n', '教科书；专著', 'textbook; manual', 'ยายทำขนมตามตำราเก่า', '外婆照着旧食谱做点心。', 'Grandma makes sweets from an old recipe book.', { cl: 'เล่ม' }],
     ['huakho', 'หัว ข้อ', 'n', '题目；主题', 'topic; heading', 'หัวข้อวันนี้คืออาหารไทย', '今天的主题是泰国菜。', 'Today\'s topic is Thai food.', { cl: 'หัวข้อ' }],
     ['khonkhwa', 'ค้น คว้า', 'v', '研究；查资料', 'to research', 'นักศึกษาค้นคว้าในห้องสมุด', '大学生在图书馆查资料。', 'The students do research in the library.'],
-    ['theknik', 'เทค=เท็ค นิค', 'n', '技术；技巧', 'technique', 'นี่คือเทคนิคจำคำใหม่', '这是记生词的技巧。', 'This is a technique for remembering new words.', { cl: 'อย่าง' }],
+    ['theknik', 'เทค=เท็ค นิค=หฺนิ่ค', 'n', '技术；技巧', 'technique', 'นี่คือเทคนิคจำคำใหม่', '这是记生词的技巧。', 'This is a technique for remembering new words.', { cl: 'อย่าง' }],
     ['tuasakot', 'ตัว สะ กด', 'n', '韵尾辅音（泰文）', 'final consonant (in Thai)', 'คำนี้ไม่มีตัวสะกด', '这个词没有韵尾辅音。', 'This word has no final consonant.', { domain: 'language', cl: 'ตัว' }],
     ['thaksa', 'ทัก ษะ', 'n', '技能', 'skill', 'ทักษะการฟังสำคัญมาก', '听力技能很重要。', 'Listening skills are very important.', { cl: 'ทักษะ;อย่าง' }],
     ['winai', 'วิ นัย', 'n', '纪律', 'discipline', 'นักกีฬาต้องมีวินัย', '运动员必须有纪律。', 'Athletes need discipline.'],

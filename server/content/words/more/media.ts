@@ -45,7 +45,7 @@ export const media: WordTopic = {
     ['at-record', 'อัด', 'v', '录（音、像）；压紧', 'to record; to compress', 'ขออัดเสียงได้ไหมครับ', '可以录音吗？', 'May I record this?'],
     ['khamnam', 'คำ นำ', 'n', '前言；序', 'preface; foreword', 'ฉันไม่เคยอ่านคำนำ', '我从来不看前言。', 'I never read the preface.'],
     ['lai-like', 'ไลก์=ไล้', 'v', '点赞', 'to like (online)', 'อย่าลืมกดไลก์นะ', '别忘了点赞哦。', 'Don\'t forget to like it.', { also: [['n', '点赞', 'like']] }],
-    ['khommen', 'คอม=ค็อม เมนต์=เม้น', 'v', '评论；留言（网络）', 'to comment (online)', 'หลายคนคอมเมนต์ใต้รูปนี้', '很多人在这张照片下评论。', 'Many people have commented on this picture.', { also: [['n', '评论', 'comment']] }],
+    ['khommen', 'คอม=ค็อม เมนต์=เม็้น', 'v', '评论；留言（网络）', 'to comment (online)', 'หลายคนคอมเมนต์ใต้รูปนี้', '很多人在这张照片下评论。', 'Many people have commented on this picture.', { also: [['n', '评论', 'comment']] }],
     ['chaet-online', 'แชต=แช็ต', 'v', '聊天（网上）', 'to chat (online)', 'เขาแชตกับแฟนทั้งวัน', '他整天和女朋友聊天。', 'He chats with his girlfriend all day.', { also: [['n', '聊天记录；聊天窗口', 'chat']] }],
     ['thaek-tag', 'แท็ก', 'v', '标记（某人）；圈', 'to tag (someone)', 'แท็กฉันในรูปด้วยนะ', '在照片里标记我哦。', 'Tag me in the picture, please.'],
     ['haetthaek', 'แฮช=แฮ็ช แท็ก', 'n', '话题标签', 'hashtag', 'แฮชแท็กนี้กำลังดัง', '这个话题标签正火。', 'This hashtag is trending.', { cl: 'อัน' }],

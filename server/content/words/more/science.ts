@@ -71,7 +71,7 @@ export const science: WordTopic = {
     ['wiwatthanakan', 'วิ วั=วัฒ ฒ=ฒะ นา การ', 'n', '进化；演变', 'evolution', 'เขาเขียนหนังสือเรื่องวิวัฒนาการ', '他写了一本关于进化的书。', 'He wrote a book about evolution.'],
     ['rae-mineral', 'แร่', 'n', '矿物；矿石', 'mineral; ore', 'น้ำนี้มีแร่ที่ดีต่อร่างกาย', '这种水含有对身体好的矿物质。', 'This water has minerals that are good for you.'],
     ['khitkhon', 'คิด ค้น', 'v', '研发；发明', 'to invent; to work out', 'หมอคิดค้นยาใหม่', '医生研发了新药。', 'The doctor has invented a new medicine.'],
-    ['oksichen', 'ออก=อ็อก ซิ เจน=เจ้น', 'n', '氧气', 'oxygen', 'ต้นไม้ให้ออกซิเจนแก่เรา', '树木为我们提供氧气。', 'Trees give us oxygen.'],
+    ['oksichen', 'ออก=อ็อก ซิ เจน=เจ็้น', 'n', '氧气', 'oxygen', 'ต้นไม้ให้ออกซิเจนแก่เรา', '树木为我们提供氧气。', 'Trees give us oxygen.'],
     ['khua-pole', 'ขั้ว', 'n', '极；蒂', 'pole; stalk (of a fruit)', 'หมีขาวอยู่ที่ขั้วโลก', '北极熊生活在极地。', 'Polar bears live near the pole.', { cl: 'ขั้ว' }],
     ['liam-edge', 'เหลี่ยม', 'n', '棱；角；（钻石）切面', 'edge; corner; facet', 'โต๊ะตัวนี้เหลี่ยมคมมาก', '这张桌子的棱角很尖。', 'This table has very sharp edges.', { cl: 'เหลี่ยม', also: [['n', '花招', 'trick']] }],
     ['thanhin', 'ถ่าน หิน', 'n', '煤', 'coal', 'โรงงานนี้ใช้ถ่านหิน', '这家工厂用煤。', 'This factory runs on coal.', { cl: 'ก้อน' }],

@@ -21,7 +21,7 @@ export const technology: WordTopic = {
     ['pat-swipe', 'ปัด', 'v', '滑动（屏幕）；掸', 'to swipe; to brush off', 'ปัดรูปไปทางซ้าย', '把图片向左滑。', 'Swipe the picture to the left.'],
     ['wep-website', 'เว็บ', 'n', '网站', 'website', 'จองตั๋วในเว็บนี้ได้', '可以在这个网站订票。', 'You can book tickets on this website.', { cl: 'เว็บ' }],
     ['khrueangchak', 'เครื่อง จักร=จัก', 'n', '机器；机械', 'machine; machinery', 'โรงงานซื้อเครื่องจักรใหม่', '工厂买了新机器。', 'The factory has bought new machinery.', { cl: 'เครื่อง' }],
-    ['ilekthronik', 'อิ เล็ก ทรอ นิกส์', 'adj', '电子的', 'electronic', 'ตั๋วอิเล็กทรอนิกส์อยู่ในมือถือ', '电子票在手机里。', 'The electronic ticket is on my phone.'],
+    ['ilekthronik', 'อิ เล็ก ทรอ นิกส์=หฺนิ่ก', 'adj', '电子的', 'electronic', 'ตั๋วอิเล็กทรอนิกส์อยู่ในมือถือ', '电子票在手机里。', 'The electronic ticket is on my phone.'],
     ['offlai', 'ออฟ=อ็๊อฟ ไลน์', 'adj', '离线的；线下的', 'offline', 'เกมนี้เล่นแบบออฟไลน์ได้', '这个游戏可以离线玩。', 'You can play this game offline.'],
     ['daolot', 'ดาวน์ โหลด', 'v', '下载', 'to download', 'ดาวน์โหลดแอปนี้ได้ฟรี', '这个应用可以免费下载。', 'You can download this app for free.', { syn: 'โหลด' }],
     ['lot-download', 'โหลด', 'v', '下载；加载（口语）', 'to download; to load (spoken)', 'หนังเรื่องนี้โหลดนานมาก', '这部电影下载了很久。', 'This film is taking ages to download.', { syn: 'ดาวน์โหลด' }],
