@@ -8,14 +8,14 @@ test('the first AI search asks for consent, and the dictionary works without', a
   };
   const searchWithAi = page.getByRole('button', { name: 'Search with AI' });
 
-  await search('จิ้งหรีด');
+  await search('พะยูน');
   await searchWithAi.click();
   await page.getByTestId('ai-consent-decline').click();
   await search('น้ำ');
   await expect(page.getByText('water').first()).toBeVisible();
 
-  await search('จิ้งหรีด');
+  await search('พะยูน');
   await searchWithAi.click();
   await page.getByTestId('ai-consent-accept').click();
-  await expect(page.getByText('คำว่าจิ้งหรีดแปลว่าอะไร')).toBeVisible();
+  await expect(page.getByText('คำว่าพะยูนแปลว่าอะไร')).toBeVisible();
 });

@@ -79,7 +79,7 @@ test('the field keeps its cursor when typing brings a scrolled page back to its 
   await expect(field(page)).not.toBeInViewport({ ratio: 1 });
   await field(page).click();
   await page.keyboard.press('Backspace');
-  await expect(page.getByRole('button', { name: /^กินข้าว/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^กินข้าว,/ })).toBeVisible();
   await page.keyboard.press('Enter');
   await expect(page.getByTestId('dictionary-did-you-mean')).toBeVisible();
 });

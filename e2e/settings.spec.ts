@@ -155,7 +155,7 @@ test('once the consent is revoked, the next AI answer asks for it', async ({ pag
   await page.getByTestId('settings-ai-consent-revoke').click();
   await expect(page.getByTestId('settings-ai-consent-grant')).toBeVisible();
   await page.goto('/dictionary/lookup');
-  await page.getByTestId('dictionary-search-input').fill('จิ้งหรีด');
+  await page.getByTestId('dictionary-search-input').fill('พะยูน');
   await page.keyboard.press('Enter');
   await page.getByRole('button', { name: 'Search with AI' }).click();
   await expect(page.getByTestId('ai-consent-dialog')).toBeVisible();

@@ -50,7 +50,7 @@ test.each<[string, (word: (typeof words)[number]) => boolean]>([
   [
     'Chinese that is converted rightly for readers of Traditional',
     ({ senses, example }) =>
-      !/鍾|后面|沒有云|[沒巾嚨]幹|彆[著氣]|直髮|檯筆|[船燒便]面/.test(
+      !/鍾(?!情)|后面|沒有云|[沒巾嚨]幹|彆[著氣]|直髮|檯筆|[船燒便]面/.test(
         toHant([example.zh, ...senses.map(({ zh }) => zh)].join('\n')),
       ),
   ],

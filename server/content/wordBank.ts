@@ -40,9 +40,12 @@ function readRow(row: WordRow, topic: WordTopic): BankWord {
 }
 
 /** Words from equally far up in their topics, where the most used ones stand, follow each other. */
-function readInOrderOfUse(wordTopics: WordTopic[]): BankWord[] {
-  return wordTopics
-    .flatMap((topic) => topic.rows.map((row, index) => ({ row, topic, place: index / topic.rows.length })))
+function readInOrderOfUse(rowsOf: (topic: WordTopic) => WordRow[]): BankWord[] {
+  return moreTopics
+    .flatMap((topic) => {
+      const rows = rowsOf(topic);
+      return rows.map((row, index) => ({ row, topic, place: index / rows.length }));
+    })
     .sort((a, b) => a.place - b.place)
     .map(({ row, topic }) => readRow(row, topic));
 }
@@ -52,8 +55,14 @@ export const taughtWords: readonly BankWord[] = topics.flatMap((topic) =>
   topic.rows.map((row) => readRow(row, topic)),
 );
 
+const rareWords = readInOrderOfUse(({ rarer }) => rarer ?? []);
+
 /** Every word: the taught ones, then the others, the most used first. Shared by all readers: don't change it. */
-export const words: readonly BankWord[] = [...taughtWords, ...readInOrderOfUse(moreTopics)];
+export const words: readonly BankWord[] = [
+  ...taughtWords,
+  ...readInOrderOfUse(({ rows }) => rows),
+  ...rareWords,
+];
 
 const wordsById = new Map(words.map((word) => [word.id, word]));
 const wordsByThai = new Map(words.map((word) => [word.thai, word]));
@@ -76,6 +85,12 @@ const taught = new Set(taughtWords);
 
 export function isTaught(word: BankWord): boolean {
   return taught.has(word);
+}
+
+const rare = new Set(rareWords);
+
+export function isRare(word: BankWord): boolean {
+  return rare.has(word);
 }
 
 /** The course is made of taught words alone: others would have to be explained. */

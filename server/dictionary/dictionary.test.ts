@@ -124,12 +124,23 @@ test.each([
   ['beef; meat', 'เนื้อ', 'beef; meat'],
   ['the moon', 'พระจันทร์', 'moon'],
   ['egg noodle', 'บะหมี่', 'egg noodles'],
+  // Rather several of a usual thing than one rare word.
+  ['children', 'เด็ก', 'child; kid'],
   // The meaning that was asked for, not the word's first one.
   ['poor', 'จน', 'poor'],
   ['hair', 'ผม', 'hair'],
 ])('"%s" finds %s as "%s"', async (word, thai, translation) => {
   const { data } = await call('POST', '/api/dictionary/reverse-lookup', { word, locale: 'en' });
   expect(data.entries).toContainEqual(expect.objectContaining({ thai, translation }));
+});
+
+test.each([
+  ['极了', 'ฉิบหาย'],
+  ['blink', 'กระพริบ'],
+])('crude words and second spellings come last: "%s" finds %s, too', async (word, last) => {
+  const { data } = await call('POST', '/api/dictionary/reverse-lookup', { word, locale: 'en' });
+  expect(data.entries.length).toBeGreaterThan(1);
+  expect(data.entries.at(-1).thai).toBe(last);
 });
 
 test('the beginning of a word is no translation, but is completed while typing', async () => {

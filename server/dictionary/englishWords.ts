@@ -132,7 +132,7 @@ const OTHER_NAMES: Record<string, string> = {
 
 const ENDINGS: [RegExp, string][] = [
   [/s$/, ''],
-  [/es$/, ''],
+  [/(?<=[sxzo]|ch|sh)es$/, ''],
   [/ies$/, 'y'],
   [/ves$/, 'f'],
   [/ves$/, 'fe'],

@@ -59,6 +59,11 @@ export function glossesOf(word: BankWord, language: GlossLanguage): string[] {
   return word.senses.flatMap((sense) => senseGlosses(sense, language));
 }
 
+/** Crude words and second spellings: they are known, but nobody is to learn them for want of a better look. */
+export function isLastChoice({ en }: BankSense): boolean {
+  return /\(.*\b(?:vulgar|rude|spelling)\b.*\)/.test(en);
+}
+
 /** How common a taught word is: in how many of their sentences it stands. The others stand in the order of use. */
 function countUses(word: BankWord): number {
   if (!isTaught(word)) return 0;
@@ -86,6 +91,7 @@ function indexGlosses(language: GlossLanguage): ReadonlyMap<string, Meaning[]> {
     found.sort(
       (a, b) =>
         Number(isTaught(b.word)) - Number(isTaught(a.word)) ||
+        Number(isLastChoice(a.sense)) - Number(isLastChoice(b.sense)) ||
         a.place - b.place ||
         countUses(b.word) - countUses(a.word),
     );

@@ -2,7 +2,7 @@
 import type { BankWord } from '../content/types';
 import { findWord, isTaught, words } from '../content/wordBank';
 import { segmentThai } from '../speech/segmentThai';
-import { type GlossLanguage, type Meaning, senseGlosses } from './glosses';
+import { type GlossLanguage, isLastChoice, type Meaning, senseGlosses } from './glosses';
 
 const MOST_NEAR_WORDS = 5;
 const BEHIND_TAUGHT_WORDS = 100;
@@ -44,23 +44,23 @@ function placeIn(name: string, typed: string, isEnglish: boolean): number {
 }
 
 /** Short taught words are offered first. The others stand in the order of use. */
-const lateness = (word: BankWord) => (isTaught(word) ? word.thai.length : BEHIND_TAUGHT_WORDS);
+const lateness = ({ word, sense }: Meaning) =>
+  isTaught(word) ? word.thai.length : BEHIND_TAUGHT_WORDS + Number(isLastChoice(sense));
 
 /** For what has been typed so far, in Thai or in the user's language. Best first. */
 export function completions(query: string, language: GlossLanguage, limit: number): Meaning[] {
   const typed = query.toLowerCase().replace(/^(to be|to|an?|the) (?=\S)/, '');
   const isThai = /[\u0e00-\u0e7f]/.test(typed);
-  return words
-    .flatMap((word) => {
-      const places = (isThai ? word.senses.slice(0, 1) : word.senses).flatMap((sense) =>
-        (isThai ? [word.thai] : senseGlosses(sense, language)).map((name) => ({
-          word,
-          sense,
-          place: placeIn(name, typed, language === 'en' && !isThai),
-        })),
-      );
-      return places.filter(({ place }) => place >= 0).sort((a, b) => a.place - b.place)[0] ?? [];
-    })
-    .sort((a, b) => a.place - b.place || lateness(a.word) - lateness(b.word))
-    .slice(0, limit);
+  const found: (Meaning & { place: number })[] = [];
+  for (const word of words) {
+    let best: (typeof found)[number] | null = null;
+    for (const sense of isThai ? word.senses.slice(0, 1) : word.senses) {
+      for (const name of isThai ? [word.thai] : senseGlosses(sense, language)) {
+        const place = placeIn(name, typed, language === 'en' && !isThai);
+        if (place >= 0 && place < (best?.place ?? Infinity)) best = { word, sense, place };
+      }
+    }
+    if (best) found.push(best);
+  }
+  return found.sort((a, b) => a.place - b.place || lateness(a) - lateness(b)).slice(0, limit);
 }

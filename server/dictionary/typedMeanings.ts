@@ -1,4 +1,5 @@
 // Finds what a learner typed in English or Chinese, who may type what an entry shows: "a dog", "hello!", "rice; meal".
+import { isRare } from '../content/wordBank';
 import { readChinese } from './chineseWords';
 import { readEnglish } from './englishWords';
 import { type GlossLanguage, type Meaning, meaningsOf } from './glosses';
@@ -22,8 +23,11 @@ function readingsOf(typed: string, language: GlossLanguage): string[] {
 export function typedMeanings(typed: string, language: GlossLanguage): Meaning[] {
   const found: Meaning[] = [];
   for (const part of typed.split(/[;；]/)) {
-    const meanings = readingsOf(part, language).map((reading) => meaningsOf(reading, language));
-    for (const meaning of meanings.find((list) => list.length > 0) ?? []) {
+    const meanings = readingsOf(part, language)
+      .map((reading) => meaningsOf(reading, language))
+      .filter((list) => list.length > 0);
+    // "Children" are rather several of "a child" than what a rare word means.
+    for (const meaning of meanings.find(([best]) => !isRare(best.word)) ?? meanings[0] ?? []) {
       if (!found.some(({ word }) => word === meaning.word)) found.push(meaning);
     }
   }

@@ -1,5 +1,5 @@
 // Cuts text into words and what stands between them.
-import { findWord, isTaught, words } from '../content/wordBank';
+import { findWord, isRare, isTaught, words } from '../content/wordBank';
 import { isOneSyllable, withoutSilentLetters } from '../thai/toneRules';
 
 export interface TextToken {
@@ -24,6 +24,8 @@ export const FOLLOWING_SIGN = /^[\u0E47-\u0E4E\u0E30-\u0E3A\u0E45]/;
 const TAUGHT_WORD_COST = 1;
 /** กับ + ข้าวเหนียว, not กับข้าว + เหนียว: a rarer word comes last, but before being cut into two others. */
 const OTHER_WORD_COST = 1.3;
+/** ยก + มือขึ้น is unlikelier than ยกมือ + ขึ้น. */
+const RARE_WORD_COST = 1.7;
 /** Two known words are better than one that only the platform's dictionary has, three are not. */
 const FOREIGN_WORD_COST = 2.5;
 /** Where cuts are equally good, the platform's knows more of the language. */
@@ -33,7 +35,10 @@ const OTHER_CUT_COST = 0.1;
 const VOWEL_NAMES = ['เอียะ', 'ฤๅ', 'ฦๅ'];
 
 /** Inside a sentence their letters are rather something else: กลับ + มา + นะ, or the name สมชาย. */
-const SELDOM_IN_SENTENCES = 'สม มานะ ที่มา ที่รัก ถึงที่ ว่าที่ ว่าความ ได้ที่ มีชื่อ ให้การ รับคำ คนใช้ ตัวดี นี้เอง ไม่แพ้'.split(' ');
+const SELDOM_IN_SENTENCES = `
+  สม มานะ ที่มา ที่รัก ถึงที่ ว่าที่ ว่าความ ได้ที่ มีชื่อ ให้การ รับคำ คนใช้ ตัวดี นี้เอง ไม่แพ้ กินที่ เข้าที่ มีหน้า มีอายุ เอาหน้า
+  เอาอย่าง ใส่ความ เรื่องมาก พอดู ดีไม่ดี ลองดี ไม่สู้ ว่าง่าย ว่ายาก คนคุย ขอแรง ลงคอ มือขึ้น นั่งร้าน เมืองขึ้น ร้อนใน ไฟแรง ออกนอกหน้า ตายแล้ว
+`.split(/\s+/);
 
 /** What nobody can say by itself: the platform cuts it off names that it doesn't know, as in แอ|น|นา. */
 const FRAGMENT = /^[ก-ฮ](็[ก-ฮ])?$/;
@@ -85,7 +90,7 @@ function cutWords(run: string, find: typeof findWord): string[] {
     for (let start = Math.max(0, end - LONGEST_WORD); isWordEnd && start < end; start++) {
       const word = best[start] && find(run.slice(start, end));
       if (!word || SELDOM_IN_SENTENCES.includes(word.thai)) continue;
-      const cost = isTaught(word) ? TAUGHT_WORD_COST : OTHER_WORD_COST;
+      const cost = isTaught(word) ? TAUGHT_WORD_COST : isRare(word) ? RARE_WORD_COST : OTHER_WORD_COST;
       offer(start, cost + (isCut(start) && isCut(end) ? 0 : OTHER_CUT_COST));
     }
     if (foreignStart.has(end)) offer(foreignStart.get(end)!, FOREIGN_WORD_COST);

@@ -117,7 +117,7 @@ const VOWEL_PATTERNS: VowelPattern[] = [
 ];
 
 // Thai has no way to write these short vowels.
-const SHORT_BY_HABIT = new Set(['เงิน', 'เพิ่ง', 'เปิ้ล']);
+const SHORT_BY_HABIT = new Set('เงิน เพิ่ง เปิ้ล เบิ้ล เคิ่น เกริ่น เริ่ด เลิ่ก'.split(' '));
 
 /** The sounds of a syllable, in the letters of the readings. */
 export interface SyllableSounds {

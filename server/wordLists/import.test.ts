@@ -35,7 +35,7 @@ test('the preview says what the import adds, and changes nothing', async () => {
   expect((await send(owner, list, 'กิน\nฟฟฟ', { preview: true })).data.warnings).toEqual([
     expect.stringMatching(/^"ฟฟฟ": Not in the dictionary/),
   ]);
-  const text = '# drinks\nน้ำ\nกิน\thave a bite\n\nกิน\nกาเหว่า koel\nhello\nกิน ข้าว\nฉันอยากกินข้าวผัด I am hungry';
+  const text = '# drinks\nน้ำ\nกิน\thave a bite\n\nกิน\nกระปูด coucal\nhello\nกิน ข้าว\nฉันอยากกินข้าวผัด I am hungry';
   const { data } = await send(owner, list, text, { preview: true, previewPage: 1, previewLimit: 2 });
   expect(data).toMatchObject({
     words: [
@@ -46,7 +46,7 @@ test('the preview says what the import adds, and changes nothing', async () => {
         lineTranslation: 'have a bite',
         primaryTranslation: 'to eat',
       },
-      { lineNumber: 6, thai: 'กาเหว่า', source: 'ai_pending', senseCount: 0, lineTranslation: 'koel' },
+      { lineNumber: 6, thai: 'กระปูด', source: 'ai_pending', senseCount: 0, lineTranslation: 'coucal' },
     ],
     pagination: { page: 1, totalPages: 2, total: 3 },
     summary: {
@@ -69,7 +69,7 @@ test('the preview says what the import adds, and changes nothing', async () => {
 test('own definitions stay with their owner, and so do words that mean nothing else', async () => {
   const [owner, other] = [learners.newLearner(), learners.newLearner()];
   const list = await newList(owner);
-  const text = 'กิน have a bite\nดื่ม sip\nกาเหว่า a bird that calls at dawn\nฟฟฟ\nน้ำ';
+  const text = 'กิน have a bite\nดื่ม sip\nกระปูด a bird that calls at dawn\nฟฟฟ\nน้ำ';
   const { data } = await send(owner, list, text, {
     translationOverrides: { น้ำ: { en: 'agua' }, หมู: { en: 'pig' } },
     suppressLineTranslations: ['ดื่ม'],
@@ -85,7 +85,7 @@ test('own definitions stay with their owner, and so do words that mean nothing e
   expect(await meaningsIn(owner, list)).toEqual([
     'กิน have a bite (own)',
     'ดื่ม to drink',
-    'กาเหว่า a bird that calls at (own)',
+    'กระปูด a bird that calls at (own)',
     'น้ำ agua (own)',
   ]);
   expect(await meaningsIn(other, list)).toEqual(['กิน to eat', 'ดื่ม to drink', 'น้ำ water']);

@@ -219,8 +219,9 @@ function checkSyllables(word: BankWord) {
     isUnique(silent) && silent.every((at) => /^[ก-ฮ]/.test(graphemes[at])),
     `${word.thai}: wrong silent letters`,
   );
-  // The test of silence: without its silent letters a word of one syllable keeps its other sounds and its tone's class.
-  if (written.length > 1 || silent.length === 0) return;
+  // The test of silence: without its silent letters a word of one syllable keeps its other sounds and its tone's class. Only
+  // of เทรนด์ too little is left to tell that its ทร isn't that of ทราย.
+  if (written.length > 1 || silent.length === 0 || word.thai === 'เทรนด์') return;
   const shorter = graphemes
     .map((one, at) => (silent.includes(at) ? one.replace(/^[ก-ฮ]([ิุ]?์)?/, '') : one))
     .join('')

@@ -31,5 +31,8 @@ export type WordRow = [
 export interface WordTopic {
   /** Field of use of every word in the file that names none itself. */
   domain?: string;
+  /** The most used first. */
   rows: WordRow[];
+  /** Words that are used less than the rows of any topic. */
+  rarer?: WordRow[];
 }

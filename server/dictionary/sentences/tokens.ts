@@ -1,4 +1,5 @@
 // Cuts sentences into words, and writes alike what means the same, such as "Could I have …" and "May I have …".
+import { isRare } from '../../content/wordBank';
 import { segmentThai } from '../../speech/segmentThai';
 import { typedThai } from '../../thai/typedThai';
 import { readEnglish, spelledOut } from '../englishWords';
@@ -61,15 +62,19 @@ const CHINESE_WORDS = /\{\w+\}|[a-z\d]+|\p{L}/giu;
 const alike = (text: string, changes: Change[]): string =>
   changes.reduce((result, [from, to]) => result.replace(from, to), text);
 
-/** Unknown words with a capital inside the sentence. Who types no capitals types none for names either. */
+/** Words with a capital inside the sentence, unless they mean a usual thing. Who types no capitals types none for names either. */
 function namesIn(clause: string): Map<string, string> {
   const inside = /\p{Lu}/u.test(clause)
     ? /(?<!^\P{L}*)\b\p{Lu}(?!\p{L}*(?:ians?|ese|ish)\b)\p{L}*/gu
     : /(?<=\b(?:to|from|name is|called|call me|in) )\p{L}+/gu;
   const words = clause.match(inside) ?? [];
-  const unknown = words.filter((word) => meaningsOf(readEnglish(word)[0], 'en').length === 0);
+  const names = words.filter((word) =>
+    meaningsOf(readEnglish(word)[0], 'en').every(
+      (meaning) => isRare(meaning.word) || /^\p{Lu}/u.test(meaning.sense.en),
+    ),
+  );
   return new Map(
-    unknown.map((word) => [word.toLowerCase(), word.replace(/^\p{Ll}/u, (letter) => letter.toUpperCase())]),
+    names.map((word) => [word.toLowerCase(), word.replace(/^\p{Ll}/u, (letter) => letter.toUpperCase())]),
   );
 }
 
