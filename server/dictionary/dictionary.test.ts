@@ -216,6 +216,7 @@ test('a text too long to be cut into words is not explained', async () => {
 
 test.each([
   ['Hello', 'en', 'th', 'สวัสดี'],
+  ['This film is great fun.', 'en', 'th', 'หนังเรื่องนี้สนุกมาก'], // rather than ภาพยนตร์
   ['I eat rice.', 'en', 'th', 'ฉันกินข้าว'],
   ['我每天吃米饭。', 'zh', 'th', 'ฉันกินข้าวทุกวัน'],
   ['ฉันกินข้าว', 'th', 'en', 'I eat rice.'],

@@ -62,9 +62,11 @@ function wordsFromThai(text: string, to: GlossLanguage): string {
         .normalize('NFD')
         .replace(/\p{M}/gu, '');
     }
+    const isVerb = (at: number) => findWord(spoken[at]?.text ?? '')?.senses[0].pos === 'v';
+    // ไม่ได้ไป is "did not go", ไปไม่ได้ "cannot go".
+    if (to === 'en' && part === 'ไม่ได้' && !isVerb(index + 1)) return 'cannot';
     const gloss = mainGloss(word, to);
-    const isAfterVerb = index > 0 && findWord(spoken[index - 1].text)?.senses[0].pos === 'v';
-    return (isAfterVerb && ENGLISH_OBJECTS[gloss]) || gloss;
+    return (isVerb(index - 1) && ENGLISH_OBJECTS[gloss]) || gloss;
   };
   const parts = spoken.map((token, index) => ({ thai: token.text, gloss: glossOf(token, index) }));
   const glosses = to === 'zh' ? inChineseOrder(parts) : parts.map(({ gloss }) => gloss);

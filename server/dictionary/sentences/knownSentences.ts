@@ -21,8 +21,10 @@ function indexSentences(language: GlossLanguage): ReadonlyMap<string, string> {
   const lines = phrases.flatMap(([thai, en, zh]) =>
     (language === 'en' ? en : zh).split('|').map((text): [string, string] => [text, thai]),
   );
+  // Of sentences that mean the same, the last one counts: a line, or else the one with the most usual word.
   return new Map([
     ...words
+      .toReversed()
       .filter(({ example }) => !isRough(example.th))
       .map(({ example }) => [keyOf(example[language]), asAnybody(example.th)] as const),
     ...lines

@@ -1,7 +1,7 @@
 // What shows how a rough or old-fashioned word is used isn't what one should say to anybody.
 import { words } from '../../content/wordBank';
 
-const ROUGH_WORDS = 'กู มึง เอ็ง ข้า แก อั๊ว ลื้อ ไอ้ จัก เถิด วะ ว่ะ โว้ย'.split(' ');
+const ROUGH_WORDS = 'กู มึง เอ็ง ข้า แก อั๊ว ลื้อ ไอ้ จัก เถิด วะ ว่ะ โว้ย เว้ย ย่ะ'.split(' ');
 
 const sentences = new Set(
   words.filter(({ thai }) => ROUGH_WORDS.includes(thai)).map(({ example }) => example.th),
