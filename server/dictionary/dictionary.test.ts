@@ -257,6 +257,7 @@ test.each([
   ['I have a xylophone', 'en', 'th', ''],
   ['สมชาย', 'th', 'en', ''],
   ['ข้าวผัดหมู 50 บาท', 'th', 'en', 'Pork fried rice 50 baht'],
+  ['ความ', 'th', 'zh', ''], // only described, in brackets
   ['ฉันรักเธอ', 'th', 'en', 'I love her.'],
   ['ใส่ไข่ 10 บาท', 'th', 'en', 'With egg 10 baht'],
   ['อาหารร้านนี้อร่อยแต่แพงมาก', 'th', 'zh', '食物这商店好吃但是很贵'],

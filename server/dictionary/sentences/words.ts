@@ -141,8 +141,9 @@ function glossSaid(tokens: Token[], to: GlossLanguage, pos: string): Said | null
   const sense = word?.senses.find((meant) => meant.pos === pos);
   // เขา is rather "he" than a mountain.
   if (!sense || (pos === 'n' && word!.senses[0].pos === 'pron')) return null;
-  const gloss = writtenGlosses(sense[to], to)[0].replace(/的$/, '');
-  if (gloss.startsWith('a ')) return null;
+  // Some words are only described, in brackets.
+  const gloss = writtenGlosses(sense[to], to)[0]?.replace(/的$/, '');
+  if (!gloss || gloss.startsWith('a ')) return null;
   return { text: gloss, classifier: classifierOf(text), kind: kindOf(word!) };
 }
 
