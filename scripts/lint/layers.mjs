@@ -5,6 +5,7 @@ const FEATURES = [
   'home',
   'settings',
   'games',
+  'basics',
   'training',
   'gameKit',
   'study',

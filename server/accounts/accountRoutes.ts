@@ -1,7 +1,7 @@
 import { Hono } from 'hono';
 
+import { CALLER_ADDRESS_HEADER, callerAddress } from '../callerAddress';
 import type { ServerContext } from '../context';
-import { CALLER_ADDRESS_HEADER, callerAddress } from './callerAddress';
 import { providerPageRoutes } from './socialProviders';
 
 /** The account service: everything under /api/auth. */

@@ -6,10 +6,10 @@ import { APIError, createAuthMiddleware, getSessionFromCtx } from 'better-auth/a
 import { getMigrations } from 'better-auth/db/migration';
 import { bearer, emailOTP, oauthPopup, phoneNumber } from 'better-auth/plugins';
 
+import { CALLER_ADDRESS_HEADER } from '../callerAddress';
 import type { ServerConfig } from '../config';
 import type { Database } from '../database';
 import { textOf } from '../requestFields';
-import { CALLER_ADDRESS_HEADER } from './callerAddress';
 import { sendCode } from './outbox';
 import { isPlaceholderEmail, placeholderEmail } from './placeholderEmail';
 import { phoneApp, socialProviders } from './socialProviders';

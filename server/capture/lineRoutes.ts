@@ -7,13 +7,13 @@ import type { ServerContext } from '../context';
 import { type GlossLanguage, glossLanguage } from '../dictionary/glosses';
 import { translate } from '../dictionary/translate';
 import { askModel } from '../models/askModel';
+import { requireAiConsent } from '../models/consent';
 import { refusal } from '../refusal';
 import { readFields, textOf } from '../requestFields';
 import { requireUser } from '../session';
 import { segmentThai } from '../speech/segmentThai';
 import { transcribeWord } from '../speech/transcribe';
 import { typedThai } from '../thai/typedThai';
-import { requireAiConsent } from '../user/consent';
 import { TEXTS } from './texts';
 
 const MAX_LINE_LENGTH = 1000;

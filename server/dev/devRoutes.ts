@@ -8,6 +8,7 @@ import { Hono } from 'hono';
 import type { AsrTestResult } from '../../src/features/dev/speechTest/types';
 import { allowLargeBody } from '../bodySize';
 import type { ServerContext } from '../context';
+import { hasAiConsent } from '../models/consent';
 import { hearThai } from '../models/hearThai';
 import { NO_RECORDING, refusal } from '../refusal';
 import { readFields, textOf } from '../requestFields';
@@ -15,7 +16,6 @@ import { requireUser } from '../session';
 import { hasVoice, recordingMs } from '../speech/recording';
 import { MAX_TEXT_LENGTH } from '../speech/speechRoutes';
 import { transcribeSentence } from '../speech/transcribe';
-import { hasAiConsent } from '../user/consent';
 
 const ASR_TEST_PATH = '/api/dev/asr-test';
 const MOST_MODELS = 20;

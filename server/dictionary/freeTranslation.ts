@@ -3,7 +3,7 @@ import { z } from 'zod';
 import type { TranslateLanguage } from '../../src/features/words/types';
 import type { ServerContext } from '../context';
 import { askModel } from '../models/askModel';
-import { hasAiConsent } from '../user/consent';
+import { hasAiConsent } from '../models/consent';
 import { isInBank, translate } from './translate';
 
 export const LANGUAGE_NAMES = { en: 'English', zh: 'Simplified Chinese', th: 'Thai' };

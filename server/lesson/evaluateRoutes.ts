@@ -5,6 +5,7 @@ import { Hono } from 'hono';
 import { allowLargeBody } from '../bodySize';
 import type { ServerContext } from '../context';
 import { inTurn } from '../inTurn';
+import { requireAiConsent } from '../models/consent';
 import { hearThai } from '../models/hearThai';
 import { NO_RECORDING, refusal } from '../refusal';
 import { readFields, textOf } from '../requestFields';
@@ -13,7 +14,6 @@ import { compareSpoken } from '../speech/compareSpoken';
 import { hasVoice, recordingMs } from '../speech/recording';
 import { longSpeechMs } from '../speech/speak';
 import { MAX_TEXT_LENGTH } from '../speech/speechRoutes';
-import { requireAiConsent } from '../user/consent';
 
 const PATH = '/api/course/evaluate';
 const PASS_SCORE = 60;

@@ -12,10 +12,10 @@ import { unitContent } from '../course/unitContent';
 import { LANGUAGE_NAMES } from '../dictionary/freeTranslation';
 import { glossLanguage } from '../dictionary/glosses';
 import { askModel } from '../models/askModel';
+import { requireAiConsent } from '../models/consent';
 import { refusal } from '../refusal';
 import { readFields, textOf } from '../requestFields';
 import { requireUser } from '../session';
-import { requireAiConsent } from '../user/consent';
 
 const schema = z.object({ explanation: z.string().min(1).max(1000) });
 

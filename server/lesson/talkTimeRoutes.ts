@@ -13,6 +13,7 @@ import type { ServerContext } from '../context';
 import { findUnit, type ListedUnit } from '../course/catalogue';
 import { accessTo, readProgress } from '../course/progress';
 import { unitContent } from '../course/unitContent';
+import { requireAiConsent } from '../models/consent';
 import { hearThai } from '../models/hearThai';
 import { problem } from '../problem';
 import { countOf, readFields, textOf } from '../requestFields';
@@ -20,7 +21,6 @@ import { requireUser } from '../session';
 import { hasVoice } from '../speech/recording';
 import { segmentThai } from '../speech/segmentThai';
 import { transcribeSentence } from '../speech/transcribe';
-import { requireAiConsent } from '../user/consent';
 import { answerLearner } from './freeTalk';
 
 const PATH = '/api/course/v3/talk-time';

@@ -1,13 +1,13 @@
 // Transcription of Thai text, and its sound.
 import { Hono, type Context } from 'hono';
 
-import { callerAddress } from '../accounts/callerAddress';
+import { callerAddress } from '../callerAddress';
 import type { ServerContext } from '../context';
 import { inTurn } from '../inTurn';
-import { sayNaturally, soundSeal } from '../models/naturalVoice';
 import { problem } from '../problem';
 import { type Fields, readFields } from '../requestFields';
 import { currentUser, setAsker } from '../session';
+import { sayNaturally, soundSeal } from './naturalVoice';
 import { sayMeaning } from './sayMeaning';
 import { speakThai } from './speak';
 import {

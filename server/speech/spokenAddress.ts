@@ -9,7 +9,7 @@ export type VoiceOrLanguage = Speaker | MeaningLanguage;
 
 let sealOf: (text: string, voice: VoiceOrLanguage) => string | null = () => null;
 
-/** From now on addresses carry the seal that a natural voice asks for: see `models/naturalVoice`. */
+/** From now on addresses carry the seal that a natural voice asks for: see `speech/naturalVoice`. */
 export function sealSpokenAddresses(seal: typeof sealOf): void {
   sealOf = seal;
 }

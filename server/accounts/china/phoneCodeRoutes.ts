@@ -1,10 +1,10 @@
 import { Hono } from 'hono';
 
+import { CALLER_ADDRESS_HEADER, callerAddress } from '../../callerAddress';
 import type { ServerContext } from '../../context';
 import { problem } from '../../problem';
 import { readFields, textOf } from '../../requestFields';
 import { requireUser } from '../../session';
-import { CALLER_ADDRESS_HEADER, callerAddress } from '../callerAddress';
 import { findUserByPhone } from '../users';
 import { offerMerge } from './accountMerge';
 import type { Captcha } from './captcha';

@@ -1,1 +1,1 @@
-export { GameRoute as default } from '@/features/games/session/GameRoute';
+export { GameRoute as default } from '@/features/games/GameRoute';

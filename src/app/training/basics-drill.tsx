@@ -1,1 +1,1 @@
-export { BasicsDrillScreen as default } from '@/features/training/basics/drill/BasicsDrillScreen';
+export { BasicsDrillScreen as default } from '@/features/basics/drill/BasicsDrillScreen';

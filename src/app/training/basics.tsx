@@ -1,1 +1,1 @@
-export { BasicsScreen as default } from '@/features/training/basics/reference/BasicsScreen';
+export { BasicsScreen as default } from '@/features/basics/reference/BasicsScreen';

@@ -5,8 +5,8 @@ import {
   QuestionScrollProvider,
   type ScrollMetricsOptions,
   useQuestionScrollMetrics,
-} from '@/features/lessonKit/kit/questionScroll';
-import { SessionFooterProvider } from '@/features/lessonKit/kit/sessionFooter';
+} from '@/features/lessonKit/frame/questionScroll';
+import { SessionFooterProvider } from '@/features/lessonKit/frame/sessionFooter';
 import {
   CourseV3RecordingOverlayProvider,
   type RecordingOverlayState,

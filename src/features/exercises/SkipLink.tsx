@@ -1,7 +1,7 @@
 import { Pressable } from 'react-native';
 
-import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
-import { SessionFooterLeading } from '@/features/lessonKit/kit/sessionFooter';
+import { useWideQuestion } from '@/features/lessonKit/frame/questionLayout';
+import { SessionFooterLeading } from '@/features/lessonKit/frame/sessionFooter';
 import { isSecondTap } from '@/ui/buttons/doubleTap';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';

@@ -5,10 +5,10 @@ import { consonant2048 } from './boards/consonant-2048/consonant2048';
 import { crossword } from './boards/crossword/crossword';
 import { memoryMatch } from './boards/memory-match/memoryMatch';
 import { syllableMatch } from './boards/syllable-match/syllableMatch';
-import type { GameDefinition } from './boards/types';
 import { wordPairMatch } from './boards/word-pair-match/wordPairMatch';
 import { wordTripleMatch } from './boards/word-triple-match/wordTripleMatch';
 import { wordle } from './boards/wordle/wordle';
+import type { GameDefinition } from './types';
 
 export const GAME_DEFINITIONS: Readonly<Record<GameId, GameDefinition>> = {
   'syllable-match': syllableMatch,

@@ -6,8 +6,8 @@ import {
 } from '@/features/courseContent/assets/audioPaths';
 import type { CourseLevelTheme } from '@/features/courseContent/levelTheme';
 import type { CourseV3VocabItem, LocaleV3 } from '@/features/courseContent/types';
-import { AudioButton } from '@/features/lessonKit/kit/AudioButton';
-import { AUDIO_BUTTON_SIZE } from '@/features/lessonKit/kit/AudioButtonShell';
+import { AudioButton } from '@/features/lessonKit/frame/AudioButton';
+import { AUDIO_BUTTON_SIZE } from '@/features/lessonKit/frame/AudioButtonShell';
 import { PASS_THROUGH } from '@/platform/passThrough';
 import { SLOW_PLAYBACK_RATE } from '@/services/audio/playbackSpeeds';
 import { BareButton } from '@/ui/buttons/BareButton';

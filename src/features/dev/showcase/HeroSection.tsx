@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
-import { AudioButtonShell } from '@/features/lessonKit/kit/AudioButtonShell';
-import { SessionHero } from '@/features/lessonKit/kit/SessionHero';
+import { AudioButtonShell } from '@/features/lessonKit/frame/AudioButtonShell';
+import { SessionHero } from '@/features/lessonKit/frame/SessionHero';
 import { type SessionTone, SessionToneProvider } from '@/features/lessonKit/runtime/runtimeContext';
 import { M3SegmentedControl } from '@/ui/controls/M3SegmentedControl';
 

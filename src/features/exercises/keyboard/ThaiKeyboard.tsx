@@ -2,7 +2,7 @@ import { memo, type ReactNode, useState } from 'react';
 import { Pressable, View, type ViewStyle } from 'react-native';
 
 import { getConsonantAudioText } from '@/features/courseContent/assets/consonants';
-import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { useWideQuestion } from '@/features/lessonKit/frame/questionLayout';
 import { chosenProps, currentProps } from '@/platform/chosen/chosenProps';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { useStableCallback } from '@/platform/useStableCallback';

@@ -1,7 +1,7 @@
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import type { LocaleV3 } from '@/features/courseContent/types';
-import { AudioButtonShell } from '@/features/lessonKit/kit/AudioButtonShell';
-import { usePlayState } from '@/features/lessonKit/kit/usePlayState';
+import { AudioButtonShell } from '@/features/lessonKit/frame/AudioButtonShell';
+import { usePlayState } from '@/features/lessonKit/frame/usePlayState';
 import { useCourseV3Runtime } from '@/features/lessonKit/runtime/runtimeContext';
 import { useLatest } from '@/platform/latest';
 import { captureError } from '@/services/telemetry';

@@ -3,8 +3,8 @@ import { Pressable, View, type ViewStyle } from 'react-native';
 
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import type { LocaleV3 } from '@/features/courseContent/types';
-import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
-import { useShortWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import type { LevelColors } from '@/features/lessonKit/frame/levelColors';
+import { useShortWideQuestion } from '@/features/lessonKit/frame/questionLayout';
 import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 import { Text } from '@/ui/text/Text';
 import { hexToRgba } from '@/ui/theme/strictColors';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { useHeroCompactType } from '@/features/lessonKit/kit/heroContexts';
-import { HeroCaption, HeroIpa, HeroThai } from '@/features/lessonKit/kit/HeroText';
+import { useHeroCompactType } from '@/features/lessonKit/frame/heroContexts';
+import { HeroCaption, HeroIpa, HeroThai } from '@/features/lessonKit/frame/HeroText';
 import { useQuestionDisplayPolicy } from '@/features/lessonKit/questions/displayPolicy';
 import { ON_ALPHA, useTonal } from '@/ui/surfaces/TonalSurface';
 import { displayTypography } from '@/ui/text/displayTypography';

@@ -5,8 +5,8 @@ import { getCourseV3LevelTheme } from '@/features/courseContent/levelTheme';
 import { textIn } from '@/features/courseContent/testUnit';
 import { TEST_UNIT } from '@/features/lessonCards/questions/testUnit';
 import { buildVocabIndexV3 } from '@/features/lessonKit/cards/unitIndex';
-import { SessionFooterProvider } from '@/features/lessonKit/kit/sessionFooter';
-import { SessionFooterDock } from '@/features/lessonKit/kit/SessionFooterDock';
+import { SessionFooterProvider } from '@/features/lessonKit/frame/sessionFooter';
+import { SessionFooterDock } from '@/features/lessonKit/frame/SessionFooterDock';
 import {
   CourseV3RuntimeProvider,
   SessionToneProvider,

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import { deriveUnitIdV3 } from '@/features/lessonKit/cards/unitIndex';
-import { useCompactPhoneQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { useCompactPhoneQuestion } from '@/features/lessonKit/frame/questionLayout';
 import { HeroAudio } from '@/features/lessonKit/questionKit/HeroAudio';
 import { QuestionBody } from '@/features/lessonKit/questionKit/QuestionBody';
 import { QuestionHero } from '@/features/lessonKit/questionKit/QuestionHero';

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import type { CourseTexts } from '@/features/courseContent/texts/chromeV3';
-import { AudioButtonShell } from '@/features/lessonKit/kit/AudioButtonShell';
-import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
+import { AudioButtonShell } from '@/features/lessonKit/frame/AudioButtonShell';
+import type { LevelColors } from '@/features/lessonKit/frame/levelColors';
 import { useCourseV3Runtime } from '@/features/lessonKit/runtime/runtimeContext';
 import { useLatest } from '@/platform/latest';
 import { captureError } from '@/services/telemetry';

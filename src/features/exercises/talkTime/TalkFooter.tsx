@@ -3,9 +3,9 @@ import { useStore } from 'zustand';
 
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import type { LocaleV3 } from '@/features/courseContent/types';
-import { ContinueButton } from '@/features/lessonKit/kit/ContinueButton';
-import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
-import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { ContinueButton } from '@/features/lessonKit/frame/ContinueButton';
+import type { LevelColors } from '@/features/lessonKit/frame/levelColors';
+import { useWideQuestion } from '@/features/lessonKit/frame/questionLayout';
 import type { useRecorder } from '@/services/audio/useRecorder';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';

@@ -7,7 +7,7 @@ import { i18nPick } from '@/features/courseContent/contract';
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
 import { deriveUnitIdV3 } from '@/features/lessonKit/cards/unitIndex';
-import { CardShell } from '@/features/lessonKit/kit/CardShell';
+import { CardShell } from '@/features/lessonKit/frame/CardShell';
 import { useCourseV3Runtime, useCourseV3ScrollControl } from '@/features/lessonKit/runtime/runtimeContext';
 import { afterTwoFrames } from '@/platform/afterTwoFrames';
 import { useRecorder } from '@/services/audio/useRecorder';

@@ -3,8 +3,8 @@ import { useStore } from 'zustand';
 
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import type { LocaleV3 } from '@/features/courseContent/types';
-import { AudioButtonShell } from '@/features/lessonKit/kit/AudioButtonShell';
-import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
+import { AudioButtonShell } from '@/features/lessonKit/frame/AudioButtonShell';
+import type { LevelColors } from '@/features/lessonKit/frame/levelColors';
 import { TypingIndicator } from '@/ui/chat/TypingIndicator';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { Text } from '@/ui/text/Text';

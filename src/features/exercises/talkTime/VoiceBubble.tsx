@@ -3,8 +3,8 @@ import { View } from 'react-native';
 
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import type { LocaleV3 } from '@/features/courseContent/types';
-import { AudioButtonShell } from '@/features/lessonKit/kit/AudioButtonShell';
-import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
+import { AudioButtonShell } from '@/features/lessonKit/frame/AudioButtonShell';
+import type { LevelColors } from '@/features/lessonKit/frame/levelColors';
 import { fileStore } from '@/platform/fileStore/fileStore';
 import { useLatest } from '@/platform/latest';
 import { createPlainPlayer, type PlainPlayer } from '@/platform/plainPlayer/plainPlayer';

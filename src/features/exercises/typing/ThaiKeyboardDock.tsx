@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, use, useEffect, useState } from 'react';
 import { View } from 'react-native';
 
-import { useWideQuestion, WIDE_QUESTION_COLUMN_STYLE } from '@/features/lessonKit/kit/questionLayout';
+import { useWideQuestion, WIDE_QUESTION_COLUMN_STYLE } from '@/features/lessonKit/frame/questionLayout';
 import { useUiStore } from '@/stores/uiStore';
 import { useToastBottomAnchor } from '@/ui/toast/toastAnchors';
 

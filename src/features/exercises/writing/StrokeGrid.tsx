@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing, View, type ViewStyle } from 'react-native';
 import { Path, Svg, Text as SvgText } from 'react-native-svg';
 
-import { useShortWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { useShortWideQuestion } from '@/features/lessonKit/frame/questionLayout';
 import { ON_ALPHA, useTonal } from '@/ui/surfaces/TonalSurface';
 import { hexToRgba } from '@/ui/theme/strictColors';
 

@@ -2,7 +2,7 @@ import { type ComponentProps, type ReactNode, useRef, useState } from 'react';
 import { Animated, View, type ViewProps } from 'react-native';
 import { Path, Polyline, Svg } from 'react-native-svg';
 
-import { useQuestionAnswerSpace } from '@/features/lessonKit/kit/questionLayout';
+import { useQuestionAnswerSpace } from '@/features/lessonKit/frame/questionLayout';
 import type { Point } from '@/platform/gestures/types';
 import { useHeldTouch } from '@/platform/gestures/useHeldTouch';
 import { hexToRgba } from '@/ui/theme/strictColors';

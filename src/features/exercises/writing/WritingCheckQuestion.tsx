@@ -5,9 +5,9 @@ import { courseV3WritingSoundAssetPath } from '@/features/courseContent/assets/a
 import type { CourseV3WritingCharacter } from '@/features/courseContent/cardTypes';
 import { contractViolation } from '@/features/courseContent/contract';
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
-import { AudioButton } from '@/features/lessonKit/kit/AudioButton';
-import { HeroCaption } from '@/features/lessonKit/kit/HeroText';
-import { useShortWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { AudioButton } from '@/features/lessonKit/frame/AudioButton';
+import { HeroCaption } from '@/features/lessonKit/frame/HeroText';
+import { useShortWideQuestion } from '@/features/lessonKit/frame/questionLayout';
 import { QuestionBody } from '@/features/lessonKit/questionKit/QuestionBody';
 import { QuestionHero } from '@/features/lessonKit/questionKit/QuestionHero';
 import { useWrongShake } from '@/features/lessonKit/questionKit/useWrongShake';

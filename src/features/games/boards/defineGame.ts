@@ -1,5 +1,5 @@
 import type { GameAction } from '../engines/types';
-import type { GameDefinition } from './types';
+import type { GameDefinition } from '../types';
 
 /** Checks a game's definition against its own state, then lets it stand in the one table of all games. */
 export function defineGame<State extends object, Action extends GameAction>(

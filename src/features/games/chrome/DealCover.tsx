@@ -8,10 +8,10 @@ import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import type { GamesApiError } from '../api';
-import type { PauseControl } from '../boards/types';
+import { useDialogPause } from '../session/useDialogPause';
+import type { PauseControl } from '../types';
 import { BoardSkeleton, CoverFrame, CoverText, SkeletonDots } from './CoverFrame';
 import { useDealView } from './useDealView';
-import { useDialogPause } from './useDialogPause';
 
 interface DealCoverProps {
   gameId: GameId;

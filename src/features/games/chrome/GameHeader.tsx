@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
 
-import { useHeaderProgressWidth } from '@/features/lessonKit/kit/questionLayout';
+import { useHeaderProgressWidth } from '@/features/lessonKit/frame/questionLayout';
 import { ProgressSection } from '@/features/lessonKit/session/ProgressSection';
 import { QuizHeader } from '@/features/lessonKit/session/QuizHeader';
 import { useTranslation } from '@/locales/i18n';
@@ -14,10 +14,10 @@ import { DISPLAY_FONT_FAMILY } from '@/ui/text/displayTypography';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import type { PauseControl } from '../boards/types';
+import { useDialogPause } from '../session/useDialogPause';
+import type { PauseControl } from '../types';
 import { assistPillWidth, fitCounter, type GameCounter } from './counterRoom';
 import type { GameMenuItem, HeaderAssist } from './types';
-import { useDialogPause } from './useDialogPause';
 
 export { assistPillWidth, counterMinWidth } from './counterRoom';
 

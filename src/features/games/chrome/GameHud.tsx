@@ -6,9 +6,9 @@ import { useContentFocus } from '@/platform/pageFocus/pageFocus';
 import { NumberHero } from '@/ui/numbers/NumberHero';
 import { displayTypography } from '@/ui/text/displayTypography';
 
-import type { GameEffectsChannel, GameHudModel } from '../boards/types';
 import type { ResultWord } from '../engines/cards';
 import { GAME_SCORE_FORMAT } from '../leaderboard/boardEntries';
+import type { GameEffectsChannel, GameHudModel } from '../types';
 import { fitHudSize } from './hudSize';
 import { useScoreFlash } from './scoreFlash';
 import { ScoreFlashLine } from './ScoreFlashLine';

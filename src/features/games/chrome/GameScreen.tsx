@@ -20,8 +20,8 @@ import { PAGE_SHEET_PADDING, PageSheet } from '@/ui/sheet/PageSheet';
 import { useCardSplitWindow } from '@/ui/states/questionColumn';
 import { thaiLineBoxHeight } from '@/ui/thai/ThaiRNText';
 
-import type { GameEffectsChannel, GameHudModel } from '../boards/types';
 import type { ResultWord } from '../engines/cards';
+import type { GameEffectsChannel, GameHudModel } from '../types';
 import { GameHud } from './GameHud';
 import { RECENT_TRANSLATION_HEIGHT, RecentWords } from './RecentWords';
 

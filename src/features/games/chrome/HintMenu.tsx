@@ -16,7 +16,8 @@ import { SheetShell } from '@/ui/sheet/SheetShell';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import type { HintTarget, PauseControl } from '../boards/types';
+import { useAfterHandoff, useDialogPause } from '../session/useDialogPause';
+import type { HintTarget, PauseControl } from '../types';
 import {
   type GivesWordUp,
   hintEntries,
@@ -24,7 +25,6 @@ import {
   hintsRemaining,
   separateRemaining,
 } from './hintEntries';
-import { useAfterHandoff, useDialogPause } from './useDialogPause';
 
 export { separateRemaining } from './hintEntries';
 

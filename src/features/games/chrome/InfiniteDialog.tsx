@@ -2,8 +2,8 @@ import { useTranslation } from '@/locales/i18n';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { DialogHeader, DialogScroll, DialogSecondaryButton, DialogShell } from '@/ui/dialog/DialogShell';
 
-import type { PauseControl } from '../boards/types';
-import { useDialogPause } from './useDialogPause';
+import { useDialogPause } from '../session/useDialogPause';
+import type { PauseControl } from '../types';
 
 interface InfiniteDialogProps {
   visible: boolean;

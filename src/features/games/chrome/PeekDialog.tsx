@@ -5,9 +5,9 @@ import { DialogHeader, DialogScroll, DialogSecondaryButton, DialogShell } from '
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import type { PauseControl } from '../boards/types';
 import { DIFFICULTY_CONFIGS } from '../engines/memory-match/rules';
-import { useDialogPause } from './useDialogPause';
+import { useDialogPause } from '../session/useDialogPause';
+import type { PauseControl } from '../types';
 
 interface PeekDialogProps {
   visible: boolean;

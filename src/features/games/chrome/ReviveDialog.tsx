@@ -5,10 +5,10 @@ import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { DialogHeader, DialogScroll, DialogSecondaryButton, DialogShell } from '@/ui/dialog/DialogShell';
 import type { VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 
-import type { PauseControl } from '../boards/types';
 import { DEFAULT_CONFIG as TRIPLE_CONFIG } from '../engines/word-triple-match/rules';
 import { REVIVE_CONFIG as WORDLE_REVIVE } from '../engines/wordle/rules';
-import { useDialogPause } from './useDialogPause';
+import { useDialogPause } from '../session/useDialogPause';
+import type { PauseControl } from '../types';
 
 type LossReason = 'hearts' | 'attempts' | 'time' | 'noMoves';
 

@@ -9,7 +9,7 @@ import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { appearing, FADE_MS, smoothly } from '../boards/tiles/tileMotion';
-import type { GamesTranslate } from '../boards/types';
+import type { GamesTranslate } from '../types';
 import type { ScoreFlash } from './scoreFlash';
 
 const COVER_DELAY_MS = 150;

@@ -1,7 +1,7 @@
 import { act, render, renderHook, screen } from '@testing-library/react-native';
 
-import type { GameEffectsChannel, HintTarget, PauseControl } from '../boards/types';
 import type { GameEffect } from '../engines/types';
+import type { GameEffectsChannel, HintTarget, PauseControl } from '../types';
 import { counterMinWidth, fitCounter } from './counterRoom';
 import { DealCover } from './DealCover';
 import { GameHud } from './GameHud';

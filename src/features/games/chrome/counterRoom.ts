@@ -1,5 +1,5 @@
 /** How much room the parts of a game's header take. */
-import type { GameHudModel } from '../boards/types';
+import type { GameHudModel } from '../types';
 import type { HeaderAssist } from './types';
 
 export type GameCounter = NonNullable<GameHudModel['counter']>;

@@ -1,7 +1,7 @@
 import type { GameId } from '@/features/gameKit/vocabulary';
 import i18n from '@/locales/i18n';
 
-import type { GamesTranslate } from '../boards/types';
+import type { GamesTranslate } from '../types';
 
 /** What leaving will count. */
 export function exitDescription(

@@ -8,8 +8,8 @@ import {
 import type { GameId, ItemKind } from '@/features/gameKit/vocabulary';
 import type { VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 
-import type { GamesTranslate, HintTarget } from '../boards/types';
 import { ELIMINATE_COUNT } from '../engines/wordle/rules';
+import type { GamesTranslate, HintTarget } from '../types';
 
 /** These give the word up, and are asked about first. */
 export type GivesWordUp = 'skip' | 'revealWord';

@@ -1,9 +1,9 @@
 /** The line that says for a moment what a solved word brought. */
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
-import type { GameEffectsChannel } from '../boards/types';
 import type { ResultWord } from '../engines/cards';
 import type { GameEffect } from '../engines/types';
+import type { GameEffectsChannel } from '../types';
 
 export const SCORE_FLASH_MS = 1500;
 export const SCORE_FLASH_FADE_MS = 400;

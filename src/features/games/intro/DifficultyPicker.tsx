@@ -8,9 +8,9 @@ import { GroupedRowDivider } from '@/ui/rows/groupedRows';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import type { GamesTranslate } from '../boards/types';
 import { DIFFICULTY_CONFIGS as MEMORY } from '../engines/memory-match/rules';
 import { DIFFICULTY_CONFIGS as PAIRS, requirePairDifficulty } from '../engines/word-pair-match/rules';
+import type { GamesTranslate } from '../types';
 
 /** A difficulty in figures. */
 export function difficultyDetail(gameId: GameId, difficulty: Difficulty, t: GamesTranslate): string {

@@ -11,10 +11,10 @@ import { DISPLAY_FONT_FAMILY } from '@/ui/text/displayTypography';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import type { GamesTranslate } from '../boards/types';
 import { GameStateHeader } from '../chrome/GameStateHeader';
 import { DEFAULT_CONFIG as TRIPLE_CONFIG } from '../engines/word-triple-match/rules';
 import type { GameOverviewHandle } from '../session/types';
+import type { GamesTranslate } from '../types';
 import { DifficultyPicker } from './DifficultyPicker';
 import { GameBoardPreview } from './GameBoardPreview';
 import { GameStartingSkeleton } from './GameStartingSkeleton';

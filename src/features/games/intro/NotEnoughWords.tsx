@@ -12,9 +12,9 @@ import { EmptyState } from '@/ui/states/PageFlowState';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import type { GamesTranslate } from '../boards/types';
 import { GameStateHeader } from '../chrome/GameStateHeader';
 import { hubBackLabelKey, openCourseUnit, openLearn, openWordLists, settingsOpener } from '../gameNavigation';
+import type { GamesTranslate } from '../types';
 
 interface StateFrameProps {
   gameId: GameId;

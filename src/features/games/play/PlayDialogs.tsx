@@ -8,14 +8,14 @@ import { useTranslation } from '@/locales/i18n';
 import { useCardSplitWindow } from '@/ui/states/questionColumn';
 
 import { CrosswordAllCluesSheet } from '../boards/crossword/CrosswordAllCluesSheet';
-import type { PauseControl } from '../boards/types';
 import { ExitDialog } from '../chrome/ExitDialog';
 import { HintMenu } from '../chrome/HintMenu';
 import { InfiniteDialog } from '../chrome/InfiniteDialog';
 import { PeekDialog } from '../chrome/PeekDialog';
 import { ReviveDialog } from '../chrome/ReviveDialog';
-import { useAfterHandoff } from '../chrome/useDialogPause';
 import { getGameDefinition } from '../gameDefinitions';
+import { useAfterHandoff } from '../session/useDialogPause';
+import type { PauseControl } from '../types';
 import type { PlayScreenProps } from './PlayScreen';
 import { TripleLevelClear } from './TripleLevelClear';
 import type { HelpPanel } from './useHelpButton';

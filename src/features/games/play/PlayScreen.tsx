@@ -10,7 +10,6 @@ import { ListDetailSplitContext } from '@/ui/layout/listDetail';
 import { useCardSplitWindow } from '@/ui/states/questionColumn';
 import { useReducedMotionFlag } from '@/ui/useReducedMotionFlag';
 
-import type { DisplayToggle, GameEffectsChannel } from '../boards/types';
 import { DealCover } from '../chrome/DealCover';
 import { GameHeader } from '../chrome/GameHeader';
 import { GameScreen } from '../chrome/GameScreen';
@@ -19,6 +18,7 @@ import { getGameDefinition } from '../gameDefinitions';
 import type { GameSessionController } from '../session/types';
 import { gameNeedsDeal } from '../session/useGameSession';
 import type { useLeavingGame } from '../session/useLeavingGame';
+import type { DisplayToggle, GameEffectsChannel } from '../types';
 import { PlayDialogs } from './PlayDialogs';
 import { useGameMenu } from './useGameMenu';
 import { useHelpButton } from './useHelpButton';

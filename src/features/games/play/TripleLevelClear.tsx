@@ -1,10 +1,10 @@
 import { useState } from 'react';
 
 import type { GamesApiError } from '../api';
-import type { PauseControl } from '../boards/types';
 import { LevelClearToast } from '../boards/word-triple-match/LevelClearToast';
-import { useDialogPause } from '../chrome/useDialogPause';
 import { engine, type TripleState } from '../engines/word-triple-match/engine';
+import { useDialogPause } from '../session/useDialogPause';
+import type { PauseControl } from '../types';
 
 interface TripleLevelClearProps {
   /** The engine's. */

@@ -4,8 +4,8 @@ import { useToast } from '@/stores/toastStore';
 import { useUiStore } from '@/stores/uiStore';
 import type { VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 
-import type { DisplayToggle, GameDefinition } from '../boards/types';
 import type { GameMenuItem } from '../chrome/types';
+import type { DisplayToggle, GameDefinition } from '../types';
 
 export const DISPLAY_TOGGLE_ICONS: Readonly<Record<DisplayToggle, VelmarionIconName>> = {
   colorHint: 'palette',

@@ -8,10 +8,10 @@ import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import type { GamesApiError } from '../api';
-import type { GameFigure } from '../boards/types';
 import { exitDescription } from '../chrome/exitDescription';
 import { GameStateHeader } from '../chrome/GameStateHeader';
 import { hubBackLabelKey } from '../gameNavigation';
+import type { GameFigure } from '../types';
 import { PlayAgainButton, ResultBoard } from './ResultBoard';
 import type { AnsweredWord } from './ResultWordList';
 

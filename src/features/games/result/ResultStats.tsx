@@ -5,8 +5,8 @@ import { NUMBER_HERO_RULE_WIDTH } from '@/ui/numbers/NumberHero';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import type { GameFigure } from '../boards/types';
 import { GAME_SCORE_FORMAT } from '../leaderboard/boardEntries';
+import type { GameFigure } from '../types';
 
 export function ResultStats({ xpEarned, stats }: { xpEarned: number; stats: GameFigure[] }) {
   const { surface } = useAppTheme();

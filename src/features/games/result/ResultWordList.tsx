@@ -10,10 +10,10 @@ import { IpaText } from '@/ui/thai/IpaText';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import type { GamesTranslate } from '../boards/types';
 import { ReplayButton } from '../chrome/RecentWords';
 import type { ResultWord } from '../engines/cards';
 import type { CardOutcome } from '../engines/types';
+import type { GamesTranslate } from '../types';
 
 const FIRST_SHOWN = 5;
 

@@ -8,8 +8,8 @@ import { getAppState, subscribeAppState } from '@/platform/appState/appState';
 import { performanceNow } from '@/platform/performanceClock/performanceClock';
 import { useStableCallback } from '@/platform/useStableCallback';
 
-import type { PauseControl } from '../boards/types';
 import type { GameAction } from '../engines/types';
+import type { PauseControl } from '../types';
 
 type PauseReason = Parameters<PauseControl['pause']>[0];
 

@@ -9,8 +9,8 @@ import type {
 } from '@/features/gameKit/wireSchemas';
 
 import type { GamesApiError } from '../api';
-import type { PauseControl } from '../boards/types';
 import type { GameAction, GameEffect } from '../engines/types';
+import type { PauseControl } from '../types';
 import type { GameLifecycleState } from './lifecycle';
 
 export interface GameSessionOptions {

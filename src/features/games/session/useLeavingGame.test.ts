@@ -3,7 +3,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { GameSessionController } from './types';
 import { useLeavingGame } from './useLeavingGame';
 
-jest.mock('../play/useGameExitGuard', () => ({
+jest.mock('./useGameExitGuard', () => ({
   useGameExitGuard: () => ({ leave: jest.fn(), discardPending: jest.fn() }),
 }));
 

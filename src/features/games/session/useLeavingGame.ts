@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 
-import { useDialogPause } from '../chrome/useDialogPause';
-import { useGameExitGuard } from '../play/useGameExitGuard';
 import { isInPlay } from './sessionFields';
 import type { GameSessionController } from './types';
+import { useDialogPause } from './useDialogPause';
+import { useGameExitGuard } from './useGameExitGuard';
 
 /** How long a run that won't count may keep the player waiting. */
 export const EXIT_REFUND_WAIT_MS = 5000;

@@ -4,11 +4,11 @@ import { useStableCallback } from '@/platform/useStableCallback';
 import { audioService } from '@/services/audio/audioService';
 import { useUiStore } from '@/stores/uiStore';
 
-import type { GameEffectsChannel } from '../boards/types';
 import type { GameAudioCard } from '../engines/cards';
 import type { GameEffect } from '../engines/types';
-import { prefetchGameAudio } from '../play/prefetchGameAudio';
-import { useGameEffects } from '../play/useGameEffects';
+import type { GameEffectsChannel } from '../types';
+import { prefetchGameAudio } from './prefetchGameAudio';
+import { useGameEffects } from './useGameEffects';
 
 /** Passes an engine's effects on to whoever shows them. */
 export function createEffectsChannel() {

@@ -4,8 +4,8 @@ import { View } from 'react-native';
 import { contractViolation } from '@/features/courseContent/contract';
 import { useCardColumnStyle } from '@/features/lessonKit/cards/cardColumn';
 import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
-import { CardSplitDeclaredContext } from '@/features/lessonKit/kit/questionLayout';
-import { CardFooterContext } from '@/features/lessonKit/kit/sessionFooter';
+import { CardSplitDeclaredContext } from '@/features/lessonKit/frame/questionLayout';
+import { CardFooterContext } from '@/features/lessonKit/frame/sessionFooter';
 import { useHoldScrollEnd } from '@/features/lessonKit/runtime/runtimeContext';
 import { LoadingState } from '@/ui/states/PageFlowState';
 

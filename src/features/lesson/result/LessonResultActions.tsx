@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
-import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
-import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import type { LevelColors } from '@/features/lessonKit/frame/levelColors';
+import { useWideQuestion } from '@/features/lessonKit/frame/questionLayout';
 import { useTranslation } from '@/locales/i18n';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { SecondaryPressable } from '@/ui/buttons/SecondaryPressable';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 
-import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
+import type { LevelColors } from '@/features/lessonKit/frame/levelColors';
 import { learnRouteContentInsetTop } from '@/features/lessonKit/session/routeHelpers';
 import { useTranslation } from '@/locales/i18n';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';

@@ -5,8 +5,8 @@ import { extractLearnedSlugs, nextSubLessonAfterCompletionV3 } from '@/features/
 import { i18nPick } from '@/features/courseContent/contract';
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import type { CourseUnitV3, LocaleV3 } from '@/features/courseContent/types';
-import { ContinueButton } from '@/features/lessonKit/kit/ContinueButton';
-import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
+import { ContinueButton } from '@/features/lessonKit/frame/ContinueButton';
+import type { LevelColors } from '@/features/lessonKit/frame/levelColors';
 import { useTranslation } from '@/locales/i18n';
 import { type Latest, useLatest } from '@/platform/latest';
 import { useScreenFocused } from '@/ui/layout/screenFocus';

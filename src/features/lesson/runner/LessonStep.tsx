@@ -6,7 +6,7 @@ import type { CourseLevelTheme } from '@/features/courseContent/levelTheme';
 import type { CourseUnitV3, LocaleV3 } from '@/features/courseContent/types';
 import { ReadingCard } from '@/features/lessonCards/questions/reading/ReadingCard';
 import type { VocabIndex } from '@/features/lessonKit/cards/cardProps';
-import { CardSplitDeclaredContext } from '@/features/lessonKit/kit/questionLayout';
+import { CardSplitDeclaredContext } from '@/features/lessonKit/frame/questionLayout';
 import { buildReadingQuizFromCard } from '@/features/lessonKit/session/scoring';
 import {
   consumesTrainerArtifacts,

@@ -2,8 +2,8 @@ import { View } from 'react-native';
 
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import type { CourseUnitV3, LocaleV3 } from '@/features/courseContent/types';
-import { ContinueButton } from '@/features/lessonKit/kit/ContinueButton';
-import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
+import { ContinueButton } from '@/features/lessonKit/frame/ContinueButton';
+import type { LevelColors } from '@/features/lessonKit/frame/levelColors';
 import { trainerProducerSubLessonOrder } from '@/features/lessonKit/trainers/trainerSentences';
 import { TextLink } from '@/ui/buttons/TextLink';
 import { Text } from '@/ui/text/Text';

@@ -16,13 +16,13 @@ import { CardProgressCount } from '@/features/lessonKit/blocks/heroBlocks';
 import { TrainerIntro } from '@/features/lessonKit/blocks/sheetBlocks';
 import { TrainerFrameRow } from '@/features/lessonKit/blocks/TrainerFrameRow';
 import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
-import { AudioButton } from '@/features/lessonKit/kit/AudioButton';
-import { CardShell } from '@/features/lessonKit/kit/CardShell';
-import { ContinueButton } from '@/features/lessonKit/kit/ContinueButton';
-import { HeroSentence } from '@/features/lessonKit/kit/HeroSentence';
-import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
-import { useCardSplitFrame, useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
-import { useSessionQuestionScreen } from '@/features/lessonKit/kit/sessionFooter';
+import { AudioButton } from '@/features/lessonKit/frame/AudioButton';
+import { CardShell } from '@/features/lessonKit/frame/CardShell';
+import { ContinueButton } from '@/features/lessonKit/frame/ContinueButton';
+import { HeroSentence } from '@/features/lessonKit/frame/HeroSentence';
+import type { LevelColors } from '@/features/lessonKit/frame/levelColors';
+import { useCardSplitFrame, useWideQuestion } from '@/features/lessonKit/frame/questionLayout';
+import { useSessionQuestionScreen } from '@/features/lessonKit/frame/sessionFooter';
 import {
   useCourseV3ScrollControl,
   useCourseV3ScrollToTop,

@@ -4,8 +4,8 @@ import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import type { LocaleV3 } from '@/features/courseContent/types';
 import { TrainerFrameRow } from '@/features/lessonKit/blocks/TrainerFrameRow';
-import { AudioButton } from '@/features/lessonKit/kit/AudioButton';
-import { HeroSentence } from '@/features/lessonKit/kit/HeroSentence';
+import { AudioButton } from '@/features/lessonKit/frame/AudioButton';
+import { HeroSentence } from '@/features/lessonKit/frame/HeroSentence';
 import type { TrainerSentence } from '@/features/lessonKit/trainers/trainerSentences';
 
 const NEXT_SLOT = { slotId: 'snowball-next' };

@@ -9,10 +9,10 @@ import { CardProgressCount } from '@/features/lessonKit/blocks/heroBlocks';
 import { TrainerIntro } from '@/features/lessonKit/blocks/sheetBlocks';
 import { TrainerFrameRow } from '@/features/lessonKit/blocks/TrainerFrameRow';
 import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
-import { CardShell } from '@/features/lessonKit/kit/CardShell';
-import { ContinueButton } from '@/features/lessonKit/kit/ContinueButton';
-import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
-import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { CardShell } from '@/features/lessonKit/frame/CardShell';
+import { ContinueButton } from '@/features/lessonKit/frame/ContinueButton';
+import type { LevelColors } from '@/features/lessonKit/frame/levelColors';
+import { useWideQuestion } from '@/features/lessonKit/frame/questionLayout';
 import { filledSentence, type FramePicks, openSlotOf } from '@/features/lessonKit/trainers/frameFilling';
 import {
   appendSnowballTile,

@@ -7,9 +7,9 @@ import { i18nPick } from '@/features/courseContent/contract';
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import type { LocaleV3 } from '@/features/courseContent/types';
 import { ThaiLines } from '@/features/lessonKit/blocks/ThaiLines';
-import { AudioButton } from '@/features/lessonKit/kit/AudioButton';
-import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
-import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { AudioButton } from '@/features/lessonKit/frame/AudioButton';
+import type { LevelColors } from '@/features/lessonKit/frame/levelColors';
+import { useWideQuestion } from '@/features/lessonKit/frame/questionLayout';
 import { OptionGrid } from '@/features/lessonKit/questionKit/OptionGrid';
 import {
   COMPACT_CELL,

@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
-import { CardShell } from '@/features/lessonKit/kit/CardShell';
-import { useCardSplitFrame } from '@/features/lessonKit/kit/questionLayout';
+import { CardShell } from '@/features/lessonKit/frame/CardShell';
+import { useCardSplitFrame } from '@/features/lessonKit/frame/questionLayout';
 import { DisplayNumber } from '@/ui/numbers/DisplayNumber';
 import { ON_ALPHA, useTonal } from '@/ui/surfaces/TonalSurface';
 import { DISPLAY_NUMBER_MAX_FONT_SCALE, displayTypography } from '@/ui/text/displayTypography';

@@ -1,6 +1,6 @@
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
-import { ContinueButton } from '@/features/lessonKit/kit/ContinueButton';
+import { ContinueButton } from '@/features/lessonKit/frame/ContinueButton';
 
 /** Ends a card that only teaches. */
 export function FinishButton({

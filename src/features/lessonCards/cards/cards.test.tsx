@@ -7,7 +7,7 @@ import { getCourseV3LevelTheme } from '@/features/courseContent/levelTheme';
 import { makeWord, textIn, unitWith } from '@/features/courseContent/testUnit';
 import { CourseV3CardRenderer } from '@/features/lesson/cards/CardRenderer';
 import { buildVocabIndexV3 } from '@/features/lessonKit/cards/unitIndex';
-import { SessionFooterProvider } from '@/features/lessonKit/kit/sessionFooter';
+import { SessionFooterProvider } from '@/features/lessonKit/frame/sessionFooter';
 import { CourseV3RuntimeProvider, SessionToneProvider } from '@/features/lessonKit/runtime/runtimeContext';
 import { audioService } from '@/services/audio/audioService';
 import { captureError } from '@/services/telemetry';

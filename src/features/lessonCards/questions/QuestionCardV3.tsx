@@ -4,8 +4,8 @@ import { View } from 'react-native';
 import { contractViolation } from '@/features/courseContent/contract';
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
-import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
-import { SessionFooter, useSessionQuestionScreen } from '@/features/lessonKit/kit/sessionFooter';
+import { useWideQuestion } from '@/features/lessonKit/frame/questionLayout';
+import { SessionFooter, useSessionQuestionScreen } from '@/features/lessonKit/frame/sessionFooter';
 import { SubmitPressable } from '@/features/lessonKit/questionKit/SubmitPressable';
 import type {
   AttemptScoring,

@@ -13,8 +13,8 @@ import type {
   FeedbackWordAudio,
 } from '@/features/lessonKit/feedback/answerFeedbackProps';
 import { FeedbackBand } from '@/features/lessonKit/feedback/FeedbackBand';
-import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
-import { SessionFooterBand } from '@/features/lessonKit/kit/sessionFooter';
+import { useWideQuestion } from '@/features/lessonKit/frame/questionLayout';
+import { SessionFooterBand } from '@/features/lessonKit/frame/sessionFooter';
 import type { QuestionVocabIndex, SpeechResult } from '@/features/lessonKit/questions/types';
 import { useCourseV3Runtime } from '@/features/lessonKit/runtime/runtimeContext';
 import type { TrainerArtifacts } from '@/features/lessonKit/trainers/trainerSentences';

@@ -7,7 +7,7 @@ import type { CourseV3Question } from '@/features/courseContent/cardTypes';
 import { getCourseV3LevelTheme } from '@/features/courseContent/levelTheme';
 import { QuestionHost } from '@/features/exercises/QuestionHost';
 import { buildVocabIndexV3 } from '@/features/lessonKit/cards/unitIndex';
-import { SessionFooterDock } from '@/features/lessonKit/kit/SessionFooterDock';
+import { SessionFooterDock } from '@/features/lessonKit/frame/SessionFooterDock';
 import { CourseV3RuntimeProvider, SessionToneProvider } from '@/features/lessonKit/runtime/runtimeContext';
 
 import { QuestionCardV3 } from './QuestionCardV3';

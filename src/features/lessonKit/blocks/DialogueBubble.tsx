@@ -6,7 +6,7 @@ import { IpaText } from '@/ui/thai/IpaText';
 import { SelectableThaiText } from '@/ui/thai/SelectableThaiText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import type { LevelColors } from '../kit/levelColors';
+import type { LevelColors } from '../frame/levelColors';
 
 const RADIUS = 24;
 

@@ -8,7 +8,7 @@ import { IpaText } from '@/ui/thai/IpaText';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import type { LevelColors } from '../kit/levelColors';
+import type { LevelColors } from '../frame/levelColors';
 import { SectionLabel } from './sheetBlocks';
 import { ThaiLines } from './ThaiLines';
 

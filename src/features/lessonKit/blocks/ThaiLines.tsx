@@ -8,7 +8,7 @@ import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { hexToRgba } from '@/ui/theme/strictColors';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import type { LevelColors } from '../kit/levelColors';
+import type { LevelColors } from '../frame/levelColors';
 
 const IPA_ALPHA = 0.8;
 /** What Thai text keeps free beside itself, which would set it off from the lines below. */

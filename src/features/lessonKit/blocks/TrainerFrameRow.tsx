@@ -7,7 +7,7 @@ import { displayTypography } from '@/ui/text/displayTypography';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import type { LevelColors } from '../kit/levelColors';
+import type { LevelColors } from '../frame/levelColors';
 import { isSlotReference } from '../trainers/trainerSentences';
 
 interface TrainerFrameRowProps {

@@ -9,7 +9,7 @@ import { SelectableThaiText } from '@/ui/thai/SelectableThaiText';
 import { hexToRgba } from '@/ui/theme/strictColors';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { HeroIpa } from '../kit/HeroText';
+import { HeroIpa } from '../frame/HeroText';
 
 interface SoundRowProps {
   thai: string;

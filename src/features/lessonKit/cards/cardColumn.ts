@@ -1,6 +1,6 @@
 import type { ViewStyle } from 'react-native';
 
-import { useCardSplitFrame, useWideQuestion, WIDE_QUESTION_COLUMN_STYLE } from '../kit/questionLayout';
+import { useCardSplitFrame, useWideQuestion, WIDE_QUESTION_COLUMN_STYLE } from '../frame/questionLayout';
 
 /** How wide a card may be. */
 export function useCardColumnStyle(isSplit: boolean): ViewStyle {

@@ -6,8 +6,8 @@ import { BareButton } from '@/ui/buttons/BareButton';
 import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 import { useTonal } from '@/ui/surfaces/TonalSurface';
 
-import type { AudioButtonState } from '../kit/AudioButtonShell';
-import { usePlayState } from '../kit/usePlayState';
+import type { AudioButtonState } from '../frame/AudioButtonShell';
+import { usePlayState } from '../frame/usePlayState';
 import type { FeedbackWordAudio, FeedbackWordInfo } from './answerFeedbackProps';
 
 const SIZES = { md: { box: 52, icon: 24 }, sm: { box: 32, icon: 16 } };

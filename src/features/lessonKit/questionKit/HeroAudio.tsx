@@ -4,7 +4,7 @@ import type { LocaleV3 } from '@/features/courseContent/types';
 import { SLOW_PLAYBACK_RATE } from '@/services/audio/playbackSpeeds';
 import { partTestID } from '@/ui/layout/testIds';
 
-import { AudioButton } from '../kit/AudioButton';
+import { AudioButton } from '../frame/AudioButton';
 
 interface HeroAudioProps {
   /** Of a course clip. */

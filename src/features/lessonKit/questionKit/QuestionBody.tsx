@@ -7,8 +7,8 @@ import {
   useAnswersBeside,
   useWideQuestion,
   WIDE_QUESTION_COLUMN_STYLE,
-} from '../kit/questionLayout';
-import { QuestionPhoneFitContext, QuestionScrollMetricsContext } from '../kit/questionScroll';
+} from '../frame/questionLayout';
+import { QuestionPhoneFitContext, QuestionScrollMetricsContext } from '../frame/questionScroll';
 import { QuestionPanes } from './QuestionPanes';
 
 interface QuestionBodyProps {

@@ -7,7 +7,7 @@ import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import type { LocaleV3 } from '@/features/courseContent/types';
 import { useMeasuredSize } from '@/ui/layout/useMeasuredSize';
 
-import { HeroThaiInlineContext } from '../kit/heroContexts';
+import { HeroThaiInlineContext } from '../frame/heroContexts';
 import {
   COMPACT_HERO_PADDING,
   useAnswersBeside,
@@ -15,8 +15,8 @@ import {
   useCompactQuestion,
   useShortQuestion,
   useWideQuestionPane,
-} from '../kit/questionLayout';
-import { SessionHero } from '../kit/SessionHero';
+} from '../frame/questionLayout';
+import { SessionHero } from '../frame/SessionHero';
 import { flattenFragments } from './flattenFragments';
 import { HeroAudio } from './HeroAudio';
 import { QUESTION_HERO_MIN_HEIGHT } from './optionSizes';

@@ -4,8 +4,8 @@ import type { CourseV3Question } from '@/features/courseContent/cardTypes';
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import type { LocaleV3 } from '@/features/courseContent/types';
 
-import type { LevelColors } from '../kit/levelColors';
-import { SessionFooter } from '../kit/sessionFooter';
+import type { LevelColors } from '../frame/levelColors';
+import { SessionFooter } from '../frame/sessionFooter';
 import { QuestionBody } from './QuestionBody';
 import { QuestionHero } from './QuestionHero';
 import { SubmitPressable } from './SubmitPressable';

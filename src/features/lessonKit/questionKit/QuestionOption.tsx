@@ -13,7 +13,7 @@ import { ThaiSingleLineMeasure, useFitSingleLineFontSize } from '@/ui/thai/fitSi
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { useCompactPhoneQuestion, useCompactQuestion } from '../kit/questionLayout';
+import { useCompactPhoneQuestion, useCompactQuestion } from '../frame/questionLayout';
 import { OptionGridContext } from './OptionGrid';
 import {
   QUESTION_OPTION_BORDER_WIDTH,

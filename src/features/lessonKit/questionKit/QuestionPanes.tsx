@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewProps, type ViewStyle } from 'react-native';
 
-import { useAnswersBeside } from '../kit/questionLayout';
+import { useAnswersBeside } from '../frame/questionLayout';
 
 type OnLayout = ViewProps['onLayout'];
 

@@ -1,7 +1,7 @@
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import type { VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 
-import type { LevelColors } from '../kit/levelColors';
+import type { LevelColors } from '../frame/levelColors';
 import { useWebEnterKey } from './webKeys';
 
 interface SubmitPressableProps {

@@ -12,8 +12,8 @@ import { useContentFocus } from '@/platform/pageFocus/pageFocus';
 import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
 import { scrollToRevealBottom, useKeepFocusedInputVisible } from '@/ui/layout/stepScrolling';
 
-import { useCardSplitWindow, useWideQuestion, useWideQuestionPadding } from '../kit/questionLayout';
-import { useQuestionScroll } from '../kit/questionScroll';
+import { useCardSplitWindow, useWideQuestion, useWideQuestionPadding } from '../frame/questionLayout';
+import { useQuestionScroll } from '../frame/questionScroll';
 import {
   CourseV3ScrollControlProvider,
   CourseV3ScrollEndProvider,

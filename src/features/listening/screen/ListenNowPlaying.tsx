@@ -1,7 +1,7 @@
 import { type ReactNode, type Ref, type RefObject, useEffect, useRef, useState } from 'react';
 import { type DimensionValue, type ScrollView, Text as PlatformText, View } from 'react-native';
 
-import { useCompactPhoneQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { useCompactPhoneQuestion } from '@/features/lessonKit/frame/questionLayout';
 import { getPosLabel } from '@/features/words/senseLabels';
 import { useTranslation } from '@/locales/i18n';
 import { currentProps } from '@/platform/chosen/chosenProps';

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 
-import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { useWideQuestion } from '@/features/lessonKit/frame/questionLayout';
 import { useTranslation } from '@/locales/i18n';
 import { failureText } from '@/platform/failures';
 import { studyLogger } from '@/services/telemetry';

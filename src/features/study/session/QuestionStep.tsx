@@ -2,7 +2,7 @@ import { getCourseV3LevelTheme } from '@/features/courseContent/levelTheme';
 import { useContentLocale } from '@/features/courseContent/useContentLocale';
 import { SkipLink } from '@/features/exercises/SkipLink';
 import { QuestionCardV3 } from '@/features/lessonCards/questions/QuestionCardV3';
-import { SessionFooterDock } from '@/features/lessonKit/kit/SessionFooterDock';
+import { SessionFooterDock } from '@/features/lessonKit/frame/SessionFooterDock';
 import { StepScroll } from '@/features/lessonKit/session/StepScroll';
 import type { TrainerArtifacts } from '@/features/lessonKit/trainers/trainerSentences';
 import { useMarkKnownConfirm } from '@/features/wordLists/suspendedWords/useMarkKnownConfirm';

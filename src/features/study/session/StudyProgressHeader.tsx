@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 
-import { useHeaderProgressWidth } from '@/features/lessonKit/kit/questionLayout';
+import { useHeaderProgressWidth } from '@/features/lessonKit/frame/questionLayout';
 import { LessonHeader } from '@/features/lessonKit/session/LessonHeader';
 import { ProgressSection } from '@/features/lessonKit/session/ProgressSection';
 import { useTranslation } from '@/locales/i18n';

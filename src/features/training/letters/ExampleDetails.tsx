@@ -3,10 +3,10 @@ import { View } from 'react-native';
 import { useUiStore } from '@/stores/uiStore';
 import { Text } from '@/ui/text/Text';
 import { IpaText } from '@/ui/thai/IpaText';
+import { useBasicsMeaning } from '@/ui/thai/script/useBasicsMeaning';
 import { SelectableThaiText } from '@/ui/thai/SelectableThaiText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { useBasicsMeaning } from '../basics/useBasicsMeaning';
 import type { PhonemeCard } from './types';
 
 interface ShownDetails {

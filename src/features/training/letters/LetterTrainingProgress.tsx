@@ -1,7 +1,7 @@
 import { ProgressSection } from '@/features/lessonKit/session/ProgressSection';
+import { useBasicsMeaning } from '@/ui/thai/script/useBasicsMeaning';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { useBasicsMeaning } from '../basics/useBasicsMeaning';
 import { useQuizProgressStyle } from '../session/TrainingHeader';
 import { HIDDEN_ISSUE_TYPES } from './reportTypes';
 import type { PhonemeQuestion } from './types';

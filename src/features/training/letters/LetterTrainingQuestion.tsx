@@ -3,10 +3,10 @@ import { View } from 'react-native';
 
 import type { FeedbackWordInfo } from '@/features/lessonKit/feedback/answerFeedbackProps';
 import type { ReportIssueType } from '@/features/lessonKit/feedback/wordReport';
-import { HeroIpa, HeroThai } from '@/features/lessonKit/kit/HeroText';
-import { useShortQuestion } from '@/features/lessonKit/kit/questionLayout';
-import { SessionFooter } from '@/features/lessonKit/kit/sessionFooter';
-import { SessionHero } from '@/features/lessonKit/kit/SessionHero';
+import { HeroIpa, HeroThai } from '@/features/lessonKit/frame/HeroText';
+import { useShortQuestion } from '@/features/lessonKit/frame/questionLayout';
+import { SessionFooter } from '@/features/lessonKit/frame/sessionFooter';
+import { SessionHero } from '@/features/lessonKit/frame/SessionHero';
 import { OptionGrid } from '@/features/lessonKit/questionKit/OptionGrid';
 import { COMPACT_CELL } from '@/features/lessonKit/questionKit/optionSizes';
 import { QuestionBody } from '@/features/lessonKit/questionKit/QuestionBody';

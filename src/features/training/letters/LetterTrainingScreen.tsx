@@ -5,8 +5,8 @@ import { QuizHeader } from '@/features/lessonKit/session/QuizHeader';
 import { useTranslation } from '@/locales/i18n';
 import { trackScreenView } from '@/services/telemetry';
 import { useSubpageBack } from '@/shell/chrome/useSubpageBack';
+import { useBasicsMeaning } from '@/ui/thai/script/useBasicsMeaning';
 
-import { useBasicsMeaning } from '../basics/useBasicsMeaning';
 import { TrainingQuestionShell } from '../session/TrainingQuestionShell';
 import { TrainingResults } from '../session/TrainingResults';
 import { accuracyOf } from '../session/trainingStats';

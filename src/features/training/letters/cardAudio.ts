@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 
+import { getGrammarAudioUrl } from '@/features/course/assets/grammarAudio';
 import { getConsonantAudioText } from '@/features/courseContent/assets/consonants';
 import { isPlaybackRefused } from '@/platform/audioPlayer/playbackRefused';
 import { failureText } from '@/platform/failures';
@@ -7,7 +8,6 @@ import { useLatest } from '@/platform/latest';
 import { audioService } from '@/services/audio/audioService';
 import { audioLogger } from '@/services/telemetry/loggers';
 
-import { getGrammarAudioUrl } from '../basics/grammarAudio';
 import type { PhonemeCard } from './types';
 
 /** A consonant is said by its name with its word, a vowel on its carrier. */

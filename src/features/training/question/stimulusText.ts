@@ -1,5 +1,5 @@
 /** How large the Thai of a training question is. */
-import { COMPACT_HERO_PADDING } from '@/features/lessonKit/kit/questionLayout';
+import { COMPACT_HERO_PADDING } from '@/features/lessonKit/frame/questionLayout';
 import { isThaiCombiningMark as isCombiningCharacter } from '@/ui/thai/glyphRules';
 
 const HERO_PADDING = 20;

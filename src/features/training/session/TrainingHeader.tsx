@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import type { ViewStyle } from 'react-native';
 
 import { useFeedbackContextStore } from '@/features/lessonKit/feedback/feedbackContextStore';
-import { useHeaderProgressWidth } from '@/features/lessonKit/kit/questionLayout';
+import { useHeaderProgressWidth } from '@/features/lessonKit/frame/questionLayout';
 import { ProgressSection } from '@/features/lessonKit/session/ProgressSection';
 import { useTranslation } from '@/locales/i18n';
 import type { ReportContext } from '@/services/telemetry';

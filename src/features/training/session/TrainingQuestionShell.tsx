@@ -7,10 +7,10 @@ import {
   useWideQuestion,
   useWideQuestionPadding,
   WIDE_QUESTION_COLUMN_STYLE,
-} from '@/features/lessonKit/kit/questionLayout';
-import { useQuestionScroll } from '@/features/lessonKit/kit/questionScroll';
-import { useSessionQuestionScreen } from '@/features/lessonKit/kit/sessionFooter';
-import { SessionFooterDock } from '@/features/lessonKit/kit/SessionFooterDock';
+} from '@/features/lessonKit/frame/questionLayout';
+import { useQuestionScroll } from '@/features/lessonKit/frame/questionScroll';
+import { useSessionQuestionScreen } from '@/features/lessonKit/frame/sessionFooter';
+import { SessionFooterDock } from '@/features/lessonKit/frame/SessionFooterDock';
 import { useTranslation } from '@/locales/i18n';
 import { useContentFocus } from '@/platform/pageFocus/pageFocus';
 import { useClaimFloatingBall } from '@/stores/navigationStore';

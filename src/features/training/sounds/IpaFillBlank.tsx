@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { useCompactPhoneQuestion, useShortQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { useCompactPhoneQuestion, useShortQuestion } from '@/features/lessonKit/frame/questionLayout';
 import { QuestionPanes } from '@/features/lessonKit/questionKit/QuestionPanes';
 import { useWebNumberKeys } from '@/features/lessonKit/questionKit/webKeys';
 import { useTranslation } from '@/locales/i18n';

@@ -1,6 +1,6 @@
 import type { ViewStyle } from 'react-native';
 
-import { useCompactQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { useCompactQuestion } from '@/features/lessonKit/frame/questionLayout';
 import {
   QUESTION_OPTION_BORDER_WIDTH,
   QUESTION_OPTION_MIN_HEIGHT,

@@ -1,5 +1,5 @@
-import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
-import { SessionFooter } from '@/features/lessonKit/kit/sessionFooter';
+import { useWideQuestion } from '@/features/lessonKit/frame/questionLayout';
+import { SessionFooter } from '@/features/lessonKit/frame/sessionFooter';
 import { QuizHeader } from '@/features/lessonKit/session/QuizHeader';
 import { useTranslation } from '@/locales/i18n';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';

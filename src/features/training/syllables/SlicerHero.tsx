@@ -5,7 +5,7 @@ import {
   useAnswersBeside,
   useShortQuestion,
   useWideQuestionPane,
-} from '@/features/lessonKit/kit/questionLayout';
+} from '@/features/lessonKit/frame/questionLayout';
 import { useTranslation } from '@/locales/i18n';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { AudioPlayButton } from '@/ui/controls/AudioPlayButton';

@@ -1,12 +1,12 @@
 import { View } from 'react-native';
 
+import { toneColor } from '@/features/words/scriptColors';
 import { useTranslation } from '@/locales/i18n';
 import { IpaText } from '@/ui/thai/IpaText';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { hexToRgba } from '@/ui/theme/strictColors';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { toneColor } from '../basics/scriptColors';
 import { spokenSyllablesOf, transcriptionOf } from './questionFields';
 import { toneOptionOf } from './toneOptions';
 import type { SyllableQuestion } from './types';

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 
-import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
-import { SessionFooter, SessionFooterLeading } from '@/features/lessonKit/kit/sessionFooter';
+import { useWideQuestion } from '@/features/lessonKit/frame/questionLayout';
+import { SessionFooter, SessionFooterLeading } from '@/features/lessonKit/frame/sessionFooter';
 import { QuestionPanes } from '@/features/lessonKit/questionKit/QuestionPanes';
 import { SubmitPressable } from '@/features/lessonKit/questionKit/SubmitPressable';
 import { useTranslation } from '@/locales/i18n';

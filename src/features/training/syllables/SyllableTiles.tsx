@@ -3,7 +3,7 @@ import { ScrollView, View, type ViewStyle } from 'react-native';
 
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import { useContentLocale } from '@/features/courseContent/useContentLocale';
-import { useWideQuestionPane } from '@/features/lessonKit/kit/questionLayout';
+import { useWideQuestionPane } from '@/features/lessonKit/frame/questionLayout';
 import { chosenProps } from '@/platform/chosen/chosenProps';
 import { IN_THAI } from '@/platform/textLanguage/textLanguage';
 import { BareButton } from '@/ui/buttons/BareButton';

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 
-import { useWideQuestionPane } from '@/features/lessonKit/kit/questionLayout';
+import { useWideQuestionPane } from '@/features/lessonKit/frame/questionLayout';
+import { toneColor } from '@/features/words/scriptColors';
 import { useTranslation } from '@/locales/i18n';
 import { chosenProps } from '@/platform/chosen/chosenProps';
 import { BareButton } from '@/ui/buttons/BareButton';
@@ -12,7 +13,6 @@ import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { hexToRgba } from '@/ui/theme/strictColors';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { toneColor } from '../basics/scriptColors';
 import type { Slices } from './slices';
 import { SYLLABLE_TONE_OPTIONS, type SyllableToneOption, toneOptionOf } from './toneOptions';
 import type { SyllableToneType } from './types';

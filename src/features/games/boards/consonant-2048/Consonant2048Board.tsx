@@ -17,8 +17,8 @@ import {
 } from '../../engines/consonant-2048/engine';
 import type { Consonant2048Tile } from '../../engines/consonant-2048/rules';
 import { gridCells } from '../../engines/rules';
+import type { GameBoardProps } from '../../types';
 import { isLowBoard } from '../lowBoard';
-import type { GameBoardProps } from '../types';
 import {
   CELL_GAP,
   consonantTileSize,

@@ -17,7 +17,7 @@ import { CONSONANT_2048_COLORS } from '@/ui/theme/thaiColors';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import type { Consonant2048Tile } from '../../engines/consonant-2048/rules';
-import { gameAnimationConfig } from '../../play/gameAnimationConfig';
+import { gameAnimationConfig } from '../gameAnimationConfig';
 
 const SWELL = { scale: 1.12, ms: 90 };
 const SMALL_START = 0.6;

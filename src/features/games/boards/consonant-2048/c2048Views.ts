@@ -3,10 +3,10 @@ import type { Consonant2048State, Direction } from '../../engines/consonant-2048
 import { GAME_TYPE, isSameCell } from '../../engines/consonant-2048/rules';
 import { gridCells } from '../../engines/rules';
 import type { DealtConsonant, GameSummary } from '../../engines/types';
+import type { GameFigure, GameHudModel, GamesTranslate } from '../../types';
 import { isLowBoard } from '../lowBoard';
 import { scoreTitle } from '../tiles/heartsViews';
 import type { TileSize } from '../tiles/tileSizes';
-import type { GameFigure, GameHudModel, GamesTranslate } from '../types';
 
 export function consonant2048Hud(state: Consonant2048State, t: GamesTranslate): GameHudModel {
   return {

@@ -4,10 +4,10 @@ import { useTranslation } from '@/locales/i18n';
 import { SheetScroll } from '@/ui/sheet/SheetScroll';
 import { SheetShell } from '@/ui/sheet/SheetShell';
 
-import { useAfterHandoff, useDialogPause } from '../../chrome/useDialogPause';
 import type { CrosswordAction } from '../../engines/crossword/engine';
 import type { CrosswordSession } from '../../engines/crossword/session';
-import type { PauseControl } from '../types';
+import { useAfterHandoff, useDialogPause } from '../../session/useDialogPause';
+import type { PauseControl } from '../../types';
 import { ClueList } from './ClueList';
 
 interface CrosswordAllCluesSheetProps {

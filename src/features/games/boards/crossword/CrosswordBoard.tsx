@@ -4,10 +4,10 @@ import { announce } from '@/platform/announce/announce';
 
 import type { CrosswordAction } from '../../engines/crossword/engine';
 import type { CrosswordSession } from '../../engines/crossword/session';
+import type { GameBoardProps } from '../../types';
 import { isLowBoard } from '../lowBoard';
 import { SpellingKeyboard } from '../spelling/SpellingKeyboard';
 import { useMeasuredHeight, useMinHeight } from '../spelling/useMeasuredHeight';
-import type { GameBoardProps } from '../types';
 import { ClueBar } from './ClueBar';
 import { ClueList } from './ClueList';
 import { CrosswordGridScroll } from './CrosswordGrid';

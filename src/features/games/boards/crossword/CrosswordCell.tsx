@@ -15,8 +15,8 @@ import { thaiDisplayForm } from '@/ui/thai/glyphRules';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { gameAnimationConfig } from '../../play/gameAnimationConfig';
-import type { GameColors } from '../types';
+import type { GameColors } from '../../types';
+import { gameAnimationConfig } from '../gameAnimationConfig';
 import type { CellTone } from './crosswordViews';
 
 const LARGE_CELL = 64;

@@ -6,7 +6,7 @@ import { useStableCallback } from '@/platform/useStableCallback';
 import type { CrosswordAction } from '../../engines/crossword/engine';
 import { cellKey } from '../../engines/crossword/grid';
 import { type CrosswordSession, selectedCellKey } from '../../engines/crossword/session';
-import type { GameColors, GameEffectsChannel } from '../types';
+import type { GameColors, GameEffectsChannel } from '../../types';
 import { CrosswordCell } from './CrosswordCell';
 import { CELL_GAP, cellTone, gridLength } from './crosswordViews';
 import { useCellLabel } from './useCellLabel';

@@ -4,7 +4,7 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import type { CrosswordAction } from '../../engines/crossword/engine';
 import type { CrosswordSession } from '../../engines/crossword/session';
-import type { GameAsideProps } from '../types';
+import type { GameAsideProps } from '../../types';
 import { CrosswordGridScroll } from './CrosswordGrid';
 import { asideCell } from './crosswordViews';
 import { EntryToast } from './EntryToast';

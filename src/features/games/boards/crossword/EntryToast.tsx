@@ -12,7 +12,7 @@ import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { hexToRgba } from '@/ui/theme/strictColors';
 
 import type { CrosswordSession } from '../../engines/crossword/session';
-import { gameAnimationConfig } from '../../play/gameAnimationConfig';
+import { gameAnimationConfig } from '../gameAnimationConfig';
 import { useSpokenWord } from '../spelling/useSpokenWord';
 import { type SolvedEntry, solvedEntry } from './crosswordViews';
 

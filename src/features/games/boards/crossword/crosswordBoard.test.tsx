@@ -12,7 +12,7 @@ import { CrosswordBoard } from './CrosswordBoard';
 import { crosswordHintTarget, crosswordResultWord, neighbourCell, stackCell } from './crosswordViews';
 
 const mockSpoken: GameEffect[] = [];
-jest.mock('../../play/useGameEffects', () => ({
+jest.mock('../../session/useGameEffects', () => ({
   useGameEffects: () => ({ run: (effects: GameEffect[]) => mockSpoken.push(...effects) }),
 }));
 

@@ -12,8 +12,8 @@ import {
   wordResults,
 } from '../../engines/crossword/session';
 import type { CrosswordPuzzleEntry, GameSummary } from '../../engines/types';
+import type { GameFigure, GameHudModel, GamesTranslate, HintTarget } from '../../types';
 import { heartsFigure, scoreTitle } from '../tiles/heartsViews';
-import type { GameFigure, GameHudModel, GamesTranslate, HintTarget } from '../types';
 
 export function crosswordHud(state: CrosswordSession, t: GamesTranslate): GameHudModel {
   const { hearts, solved, history } = state;

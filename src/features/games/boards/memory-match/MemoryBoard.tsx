@@ -7,9 +7,9 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import type { MemoryAction, MemoryState } from '../../engines/memory-match/engine';
 import { DIFFICULTY_CONFIGS } from '../../engines/memory-match/rules';
+import type { GameBoardProps } from '../../types';
 import { TileGrid } from '../tiles/TileGrid';
 import { gridWidth } from '../tiles/tileSizes';
-import type { GameBoardProps } from '../types';
 import { MemoryCard } from './MemoryCard';
 import { COUNTDOWN, memoryCardSize } from './memoryViews';
 

@@ -6,9 +6,9 @@ import type { MemoryState } from '../../engines/memory-match/engine';
 import { GAME_TYPE } from '../../engines/memory-match/rules';
 import type { GridSize } from '../../engines/pairBoard';
 import type { GameSummary } from '../../engines/types';
+import type { GameFigure, GameHudModel, GamesTranslate } from '../../types';
 import { heartsFigure, lastWords, scoreTitle } from '../tiles/heartsViews';
 import { tileRoom, type TileSize } from '../tiles/tileSizes';
-import type { GameFigure, GameHudModel, GamesTranslate } from '../types';
 
 export function memoryHud(state: MemoryState, t: GamesTranslate): GameHudModel {
   const isMemorizing = state.phase === 'memorizing';

@@ -7,7 +7,7 @@ import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { PAGE_SHEET_PADDING } from '@/ui/sheet/PageSheet';
 import { ToastAnchorView } from '@/ui/toast/toastAnchors';
 
-import type { GameBoardProps } from '../types';
+import type { GameBoardProps } from '../../types';
 
 type PhysicalKeys = Parameters<typeof useWebThaiPhysicalKeys>[1];
 

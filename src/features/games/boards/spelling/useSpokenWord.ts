@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { useUiStore } from '@/stores/uiStore';
 
 import type { GameAudioCard } from '../../engines/cards';
-import { useGameEffects } from '../../play/useGameEffects';
+import { useGameEffects } from '../../session/useGameEffects';
 
 /** Speaks a word when it appears, unless the learner wants silence. Gives back what speaks it again. */
 export function useSpokenWord(card: GameAudioCard): () => void {

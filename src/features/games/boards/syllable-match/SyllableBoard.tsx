@@ -8,9 +8,9 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import type { SyllableAction, SyllableState } from '../../engines/syllable-match/engine';
 import { GRID_COLS, GRID_ROWS } from '../../engines/syllable-match/rules';
+import type { GameBoardProps } from '../../types';
 import { TileGrid } from '../tiles/TileGrid';
 import { TILE_GAP, type TileSize } from '../tiles/tileSizes';
-import type { GameBoardProps } from '../types';
 import { SyllableTile } from './SyllableTile';
 import { STRIP_HEIGHT, syllableTileSize } from './syllableViews';
 

@@ -6,9 +6,9 @@ import type { GameAudioCard, ResultWord } from '../../engines/cards';
 import type { SyllableState } from '../../engines/syllable-match/engine';
 import { GAME_TYPE, GRID_COLS, GRID_ROWS } from '../../engines/syllable-match/rules';
 import type { GameSummary } from '../../engines/types';
+import type { GameFigure, GameHudModel, GamesTranslate } from '../../types';
 import { heartsFigure, lastWords, scoreTitle } from '../tiles/heartsViews';
 import { TILE_GAP, tileRoom, type TileSize } from '../tiles/tileSizes';
-import type { GameFigure, GameHudModel, GamesTranslate } from '../types';
 
 export function syllableHud(state: SyllableState, t: GamesTranslate): GameHudModel {
   return {

@@ -4,7 +4,7 @@ import type { GameId } from '@/features/gameKit/vocabulary';
 
 import type { ResultWord } from '../../engines/cards';
 import type { HeartsRun } from '../../engines/heartsRun';
-import type { GamesTranslate } from '../types';
+import type { GamesTranslate } from '../../types';
 
 const SHOWN_WORDS = 3;
 

@@ -6,8 +6,8 @@ import { useStableCallback } from '@/platform/useStableCallback';
 
 import type { PairAction, PairState } from '../../engines/word-pair-match/engine';
 import { DIFFICULTY_CONFIGS } from '../../engines/word-pair-match/rules';
+import type { GameBoardProps } from '../../types';
 import { TileGrid } from '../tiles/TileGrid';
-import type { GameBoardProps } from '../types';
 import { PairTile } from './PairTile';
 import { pairTileSize } from './pairViews';
 

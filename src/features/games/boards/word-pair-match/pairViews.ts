@@ -6,9 +6,9 @@ import type { GridSize } from '../../engines/pairBoard';
 import type { GameSummary } from '../../engines/types';
 import type { PairBlock, PairState } from '../../engines/word-pair-match/engine';
 import { GAME_TYPE } from '../../engines/word-pair-match/rules';
+import type { GameFigure, GameHudModel, GamesTranslate } from '../../types';
 import { heartsFigure, lastWords, scoreTitle } from '../tiles/heartsViews';
 import { tileRoom, type TileSize } from '../tiles/tileSizes';
-import type { GameFigure, GameHudModel, GamesTranslate } from '../types';
 
 export function pairHud(state: PairState, t: GamesTranslate): GameHudModel {
   const words = state.blocks.filter(({ type }) => type === 'thai');

@@ -6,10 +6,10 @@ import { cardAudioCards, cardResultWord, type GameAudioCard, type ResultWord } f
 import type { GameSummary, GridCell } from '../../engines/types';
 import type { TripleState } from '../../engines/word-triple-match/engine';
 import type { TripleConfig } from '../../engines/word-triple-match/rules';
+import type { GameFigure, GameHudModel, GamesTranslate } from '../../types';
 import { isLowBoard } from '../lowBoard';
 import { lastWords } from '../tiles/heartsViews';
 import type { TileSize } from '../tiles/tileSizes';
-import type { GameFigure, GameHudModel, GamesTranslate } from '../types';
 
 export const TILE_GAP = 4;
 export const TIMER_HEIGHT = 28;

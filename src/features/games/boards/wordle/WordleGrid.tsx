@@ -6,7 +6,7 @@ import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { knownCorrect, type WordleWordState } from '../../engines/wordle/word';
-import type { GameColors, GameEffectsChannel } from '../types';
+import type { GameColors, GameEffectsChannel } from '../../types';
 import { GuessRow } from './GuessRow';
 import { CELL_GAP, guessCellSize, type GuessRowModel, KEPT_ROWS } from './wordleViews';
 

@@ -1,6 +1,6 @@
 import type { WordleAction } from '../../engines/wordle/engine';
 import type { WordleSession } from '../../engines/wordle/session';
-import type { GameAsideProps } from '../types';
+import type { GameAsideProps } from '../../types';
 import { useRowReveal } from './useRowReveal';
 import { WordleGrid } from './WordleGrid';
 

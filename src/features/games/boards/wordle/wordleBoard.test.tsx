@@ -8,7 +8,7 @@ import type { GameCard, GameEffect } from '../../engines/types';
 import { engine, type WordleAction } from '../../engines/wordle/engine';
 import { WordleBoard } from './WordleBoard';
 
-jest.mock('../../play/useGameEffects', () => ({ useGameEffects: () => ({ run: () => {} }) }));
+jest.mock('../../session/useGameEffects', () => ({ useGameEffects: () => ({ run: () => {} }) }));
 
 const card = (thai: string, translation: string) =>
   ({ id: thai, globalWordId: thai, thai, translation }) as GameCard;

@@ -12,8 +12,8 @@ import {
   eliminationCandidates,
   type WordleWordState,
 } from '../../engines/wordle/word';
+import type { GameFigure, GameHudModel, GamesTranslate, HintTarget } from '../../types';
 import { scoreTitle } from '../tiles/heartsViews';
-import type { GameFigure, GameHudModel, GamesTranslate, HintTarget } from '../types';
 
 export function wordleHud(state: WordleSession, t: GamesTranslate): GameHudModel {
   const { maxAttempts, rows } = state.word;

@@ -5,9 +5,9 @@ import { HeroPill, SoundRow } from '@/features/lessonKit/blocks/heroBlocks';
 import { SampleBlock } from '@/features/lessonKit/blocks/SampleBlock';
 import { CardExplanation } from '@/features/lessonKit/blocks/sheetBlocks';
 import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
-import { AudioButton } from '@/features/lessonKit/kit/AudioButton';
-import { CardShell } from '@/features/lessonKit/kit/CardShell';
-import { HeroLetter } from '@/features/lessonKit/kit/HeroSentence';
+import { AudioButton } from '@/features/lessonKit/frame/AudioButton';
+import { CardShell } from '@/features/lessonKit/frame/CardShell';
+import { HeroLetter } from '@/features/lessonKit/frame/HeroSentence';
 import { thaiSoundLabel } from '@/ui/thai/glyphRules';
 
 import { FinishButton } from '../FinishButton';

@@ -7,8 +7,8 @@ import { HeroPill } from '@/features/lessonKit/blocks/heroBlocks';
 import { SampleBlock } from '@/features/lessonKit/blocks/SampleBlock';
 import { CardExplanation } from '@/features/lessonKit/blocks/sheetBlocks';
 import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
-import { CardShell } from '@/features/lessonKit/kit/CardShell';
-import { HeroLetter } from '@/features/lessonKit/kit/HeroSentence';
+import { CardShell } from '@/features/lessonKit/frame/CardShell';
+import { HeroLetter } from '@/features/lessonKit/frame/HeroSentence';
 import { thaiLetterDisplayForm } from '@/ui/thai/glyphRules';
 
 import { FinishButton } from '../FinishButton';

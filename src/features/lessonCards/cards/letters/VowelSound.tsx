@@ -2,7 +2,7 @@ import { courseAudioAssetPath, courseV3AudioText } from '@/features/courseConten
 import type { ThaiReading } from '@/features/courseContent/cardTypes';
 import type { LocaleV3 } from '@/features/courseContent/types';
 import { SoundRow } from '@/features/lessonKit/blocks/heroBlocks';
-import { AudioButton } from '@/features/lessonKit/kit/AudioButton';
+import { AudioButton } from '@/features/lessonKit/frame/AudioButton';
 import { thaiSoundLabel } from '@/ui/thai/glyphRules';
 
 interface VowelSoundProps {

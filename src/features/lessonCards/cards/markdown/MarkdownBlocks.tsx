@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
+import type { LevelColors } from '@/features/lessonKit/frame/levelColors';
 import { Text } from '@/ui/text/Text';
 import { thaiLineBoxHeight } from '@/ui/thai/ThaiRNText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';

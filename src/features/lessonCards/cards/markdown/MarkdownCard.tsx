@@ -3,8 +3,8 @@ import { View } from 'react-native';
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import { CardTip } from '@/features/lessonKit/blocks/sheetBlocks';
 import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
-import { CardShell } from '@/features/lessonKit/kit/CardShell';
-import { ContinueButton } from '@/features/lessonKit/kit/ContinueButton';
+import { CardShell } from '@/features/lessonKit/frame/CardShell';
+import { ContinueButton } from '@/features/lessonKit/frame/ContinueButton';
 import { useCourseV3ReachedScrollEnd } from '@/features/lessonKit/runtime/runtimeContext';
 
 import { MarkdownBlocks } from './MarkdownBlocks';

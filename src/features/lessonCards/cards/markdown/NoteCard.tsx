@@ -4,8 +4,8 @@ import type { CourseV3CardOf } from '@/features/courseContent/cardTypes';
 import { type CourseTexts, chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import { HeroPill } from '@/features/lessonKit/blocks/heroBlocks';
 import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
-import { CardShell } from '@/features/lessonKit/kit/CardShell';
-import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { CardShell } from '@/features/lessonKit/frame/CardShell';
+import { useWideQuestion } from '@/features/lessonKit/frame/questionLayout';
 import type { VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 
 import { FinishButton } from '../FinishButton';

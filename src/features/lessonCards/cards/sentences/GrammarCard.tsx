@@ -6,8 +6,8 @@ import type { CourseV3GrammarPoint, LocaleV3 } from '@/features/courseContent/ty
 import { SelectableProse } from '@/features/lessonKit/blocks/SelectableProse';
 import { SectionLabel, SheetDivider } from '@/features/lessonKit/blocks/sheetBlocks';
 import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
-import { CardShell } from '@/features/lessonKit/kit/CardShell';
-import { useCardSplitFrame } from '@/features/lessonKit/kit/questionLayout';
+import { CardShell } from '@/features/lessonKit/frame/CardShell';
+import { useCardSplitFrame } from '@/features/lessonKit/frame/questionLayout';
 import { StatusBadge } from '@/ui/rows/StatusBadge';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';

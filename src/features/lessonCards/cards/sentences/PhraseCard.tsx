@@ -3,9 +3,9 @@ import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import { WordBreakdownList } from '@/features/lessonKit/blocks/SampleBlock';
 import { CardExplanation, SheetDivider } from '@/features/lessonKit/blocks/sheetBlocks';
 import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
-import { AudioButton } from '@/features/lessonKit/kit/AudioButton';
-import { CardShell } from '@/features/lessonKit/kit/CardShell';
-import { HeroSentence } from '@/features/lessonKit/kit/HeroSentence';
+import { AudioButton } from '@/features/lessonKit/frame/AudioButton';
+import { CardShell } from '@/features/lessonKit/frame/CardShell';
+import { HeroSentence } from '@/features/lessonKit/frame/HeroSentence';
 
 import { FinishButton } from '../FinishButton';
 

@@ -6,9 +6,9 @@ import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import { WordBreakdownList } from '@/features/lessonKit/blocks/SampleBlock';
 import { CardExplanation, SectionLabel, SheetDivider } from '@/features/lessonKit/blocks/sheetBlocks';
 import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
-import { AudioButton } from '@/features/lessonKit/kit/AudioButton';
-import { CardShell } from '@/features/lessonKit/kit/CardShell';
-import { HeroSentence } from '@/features/lessonKit/kit/HeroSentence';
+import { AudioButton } from '@/features/lessonKit/frame/AudioButton';
+import { CardShell } from '@/features/lessonKit/frame/CardShell';
+import { HeroSentence } from '@/features/lessonKit/frame/HeroSentence';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 

@@ -4,8 +4,8 @@ import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths
 import type { TeachDiagram } from '@/features/courseContent/cardTypes';
 import { i18nPick } from '@/features/courseContent/contract';
 import type { LocaleV3 } from '@/features/courseContent/types';
-import { AudioButton } from '@/features/lessonKit/kit/AudioButton';
-import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
+import { AudioButton } from '@/features/lessonKit/frame/AudioButton';
+import type { LevelColors } from '@/features/lessonKit/frame/levelColors';
 import { StatusBadge } from '@/ui/rows/StatusBadge';
 import { Text } from '@/ui/text/Text';
 import { IpaText } from '@/ui/thai/IpaText';

@@ -5,7 +5,7 @@ import { i18nPick } from '@/features/courseContent/contract';
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import type { LocaleV3 } from '@/features/courseContent/types';
 import { CardTip } from '@/features/lessonKit/blocks/sheetBlocks';
-import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
+import type { LevelColors } from '@/features/lessonKit/frame/levelColors';
 import { Text } from '@/ui/text/Text';
 import { IpaText } from '@/ui/thai/IpaText';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';

@@ -7,8 +7,8 @@ import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import type { LocaleV3 } from '@/features/courseContent/types';
 import { CardProgressBar } from '@/features/lessonKit/blocks/heroBlocks';
 import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
-import { CardShell } from '@/features/lessonKit/kit/CardShell';
-import { ContinueButton } from '@/features/lessonKit/kit/ContinueButton';
+import { CardShell } from '@/features/lessonKit/frame/CardShell';
+import { ContinueButton } from '@/features/lessonKit/frame/ContinueButton';
 import { useCourseV3ScrollToTop } from '@/features/lessonKit/runtime/runtimeContext';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 

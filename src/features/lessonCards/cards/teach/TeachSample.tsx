@@ -4,10 +4,10 @@ import { View } from 'react-native';
 import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths';
 import type { TeachSample as Sample } from '@/features/courseContent/cardTypes';
 import type { LocaleV3 } from '@/features/courseContent/types';
-import { AudioButton } from '@/features/lessonKit/kit/AudioButton';
-import { AUDIO_BUTTON_SIZE } from '@/features/lessonKit/kit/AudioButtonShell';
-import { HeroThaiInlineContext } from '@/features/lessonKit/kit/heroContexts';
-import { HeroIpa, HeroThai } from '@/features/lessonKit/kit/HeroText';
+import { AudioButton } from '@/features/lessonKit/frame/AudioButton';
+import { AUDIO_BUTTON_SIZE } from '@/features/lessonKit/frame/AudioButtonShell';
+import { HeroThaiInlineContext } from '@/features/lessonKit/frame/heroContexts';
+import { HeroIpa, HeroThai } from '@/features/lessonKit/frame/HeroText';
 import { ON_ALPHA, useTonal } from '@/ui/surfaces/TonalSurface';
 import { hexToRgba } from '@/ui/theme/strictColors';
 

@@ -1,10 +1,10 @@
 import { Fragment, type ReactNode, use, useEffect, useEffectEvent, useState } from 'react';
 import { View, type ViewStyle } from 'react-native';
 
-import { ContinueButton } from '@/features/lessonKit/kit/ContinueButton';
-import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
-import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
-import { CardFooterContext } from '@/features/lessonKit/kit/sessionFooter';
+import { ContinueButton } from '@/features/lessonKit/frame/ContinueButton';
+import type { LevelColors } from '@/features/lessonKit/frame/levelColors';
+import { useWideQuestion } from '@/features/lessonKit/frame/questionLayout';
+import { CardFooterContext } from '@/features/lessonKit/frame/sessionFooter';
 import { LearnFlowScrollOrView } from '@/features/lessonKit/session/routeHelpers';
 import { useTranslation } from '@/locales/i18n';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';

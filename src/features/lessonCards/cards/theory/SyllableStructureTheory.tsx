@@ -3,8 +3,8 @@ import { View } from 'react-native';
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import { SectionLabel } from '@/features/lessonKit/blocks/sheetBlocks';
 import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
-import { CardShell } from '@/features/lessonKit/kit/CardShell';
-import { useCardSplitFrame, useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { CardShell } from '@/features/lessonKit/frame/CardShell';
+import { useCardSplitFrame, useWideQuestion } from '@/features/lessonKit/frame/questionLayout';
 
 import { SyllableStructureIntro } from './SyllableStructureIntro';
 

@@ -5,8 +5,8 @@ import { requireEntity } from '@/features/courseContent/contract';
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import { SectionLabel } from '@/features/lessonKit/blocks/sheetBlocks';
 import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
-import { CardShell } from '@/features/lessonKit/kit/CardShell';
-import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { CardShell } from '@/features/lessonKit/frame/CardShell';
+import { useWideQuestion } from '@/features/lessonKit/frame/questionLayout';
 import { OPTION_GRID_GAP, THREE_COLUMN_CELL } from '@/features/lessonKit/questionKit/optionSizes';
 import { DisplayNumber } from '@/ui/numbers/DisplayNumber';
 

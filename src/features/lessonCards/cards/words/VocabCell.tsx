@@ -2,8 +2,8 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths';
 import type { CourseV3VocabItem, LocaleV3 } from '@/features/courseContent/types';
-import { AudioButton } from '@/features/lessonKit/kit/AudioButton';
-import type { LevelColors } from '@/features/lessonKit/kit/levelColors';
+import { AudioButton } from '@/features/lessonKit/frame/AudioButton';
+import type { LevelColors } from '@/features/lessonKit/frame/levelColors';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { Text } from '@/ui/text/Text';
 import { IpaText } from '@/ui/thai/IpaText';

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
-import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
-import { SessionFooter } from '@/features/lessonKit/kit/sessionFooter';
+import { useWideQuestion } from '@/features/lessonKit/frame/questionLayout';
+import { SessionFooter } from '@/features/lessonKit/frame/sessionFooter';
 import { QuestionBody } from '@/features/lessonKit/questionKit/QuestionBody';
 import { QuestionHero } from '@/features/lessonKit/questionKit/QuestionHero';
 import { SubmitPressable } from '@/features/lessonKit/questionKit/SubmitPressable';

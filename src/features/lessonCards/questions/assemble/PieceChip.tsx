@@ -1,4 +1,4 @@
-import { useCompactQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { useCompactQuestion } from '@/features/lessonKit/frame/questionLayout';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { thaiDisplayForm } from '@/ui/thai/glyphRules';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';

@@ -4,7 +4,7 @@ import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths
 import { i18nPick } from '@/features/courseContent/contract';
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import type { LocaleV3 } from '@/features/courseContent/types';
-import { HeroCaption, HeroIpa, HeroThai, HeroTitle } from '@/features/lessonKit/kit/HeroText';
+import { HeroCaption, HeroIpa, HeroThai, HeroTitle } from '@/features/lessonKit/frame/HeroText';
 import { HeroAudio } from '@/features/lessonKit/questionKit/HeroAudio';
 import type { QuestionDisplayPolicy } from '@/features/lessonKit/questions/displayPolicy';
 

@@ -6,7 +6,7 @@ import {
   useQuestionAnswerSpace,
   useWideQuestion,
   WIDE_QUESTION_COLUMN_WIDTH,
-} from '@/features/lessonKit/kit/questionLayout';
+} from '@/features/lessonKit/frame/questionLayout';
 import { OptionGrid } from '@/features/lessonKit/questionKit/OptionGrid';
 import {
   COMPACT_CELL,

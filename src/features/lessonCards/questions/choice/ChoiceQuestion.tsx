@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 
 import type { CourseV3ChoiceOption } from '@/features/courseContent/cardTypes';
-import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { useWideQuestion } from '@/features/lessonKit/frame/questionLayout';
 import { QuestionLayout } from '@/features/lessonKit/questionKit/QuestionLayout';
 import { QuestionOption } from '@/features/lessonKit/questionKit/QuestionOption';
 import { useWebNumberKeys } from '@/features/lessonKit/questionKit/webKeys';

@@ -5,7 +5,7 @@ import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths
 import { i18nPick } from '@/features/courseContent/contract';
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import type { CourseV3SentenceWord } from '@/features/courseContent/types';
-import { HeroCaption, HeroIpa } from '@/features/lessonKit/kit/HeroText';
+import { HeroCaption, HeroIpa } from '@/features/lessonKit/frame/HeroText';
 import { HeroAudio } from '@/features/lessonKit/questionKit/HeroAudio';
 import { OptionGrid } from '@/features/lessonKit/questionKit/OptionGrid';
 import { COMPACT_CELL } from '@/features/lessonKit/questionKit/optionSizes';

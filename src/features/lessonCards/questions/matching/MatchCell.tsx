@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { Animated, type ViewStyle } from 'react-native';
 
-import { useCompactPhoneQuestion, useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { useCompactPhoneQuestion, useWideQuestion } from '@/features/lessonKit/frame/questionLayout';
 import { WIDE_OPTION_MIN_HEIGHT } from '@/features/lessonKit/questionKit/optionSizes';
 import { useWrongShake } from '@/features/lessonKit/questionKit/useWrongShake';
 import { chosenProps } from '@/platform/chosen/chosenProps';

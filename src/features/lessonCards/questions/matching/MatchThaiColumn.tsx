@@ -1,6 +1,6 @@
 import { View, type ViewStyle } from 'react-native';
 
-import { useCompactPhoneQuestion, useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { useCompactPhoneQuestion, useWideQuestion } from '@/features/lessonKit/frame/questionLayout';
 import { QUESTION_OPTION_THAI_COMPACT_SIZE } from '@/features/lessonKit/questionKit/optionSizes';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { ThaiSingleLineMeasure, useFitSingleLineFontSize } from '@/ui/thai/fitSingleLine';

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
-import { useCompactPhoneQuestion, useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { useCompactPhoneQuestion, useWideQuestion } from '@/features/lessonKit/frame/questionLayout';
 import { QuestionBody } from '@/features/lessonKit/questionKit/QuestionBody';
 import { QuestionHero } from '@/features/lessonKit/questionKit/QuestionHero';
 import type { QuestionWidgetProps } from '@/features/lessonKit/questions/types';

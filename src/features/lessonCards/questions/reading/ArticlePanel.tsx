@@ -7,7 +7,7 @@ import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import type { CourseV3VocabItem, LocaleV3 } from '@/features/courseContent/types';
 import { SheetDivider, TogglePressable } from '@/features/lessonKit/blocks/sheetBlocks';
 import type { VocabIndex } from '@/features/lessonKit/cards/cardProps';
-import { AudioButton } from '@/features/lessonKit/kit/AudioButton';
+import { AudioButton } from '@/features/lessonKit/frame/AudioButton';
 import type { ReadingQuizGroup } from '@/features/lessonKit/session/scoring';
 import { SLOW_PLAYBACK_RATE } from '@/services/audio/playbackSpeeds';
 import { Text } from '@/ui/text/Text';

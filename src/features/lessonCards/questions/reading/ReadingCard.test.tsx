@@ -3,7 +3,7 @@ import { render, screen } from '@testing-library/react-native';
 import type { ReadingQuestion } from '@/features/courseContent/cardTypes';
 import { getCourseV3LevelTheme } from '@/features/courseContent/levelTheme';
 import { makeWord, textIn } from '@/features/courseContent/testUnit';
-import { SessionFooterProvider } from '@/features/lessonKit/kit/sessionFooter';
+import { SessionFooterProvider } from '@/features/lessonKit/frame/sessionFooter';
 import { SessionToneProvider } from '@/features/lessonKit/runtime/runtimeContext';
 import type { ReadingQuizGroup } from '@/features/lessonKit/session/scoring';
 

@@ -6,10 +6,10 @@ import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import { SheetDivider } from '@/features/lessonKit/blocks/sheetBlocks';
 import { useCardColumnStyle } from '@/features/lessonKit/cards/cardColumn';
 import type { ReadingCardProps } from '@/features/lessonKit/cards/cardProps';
-import { CardShell } from '@/features/lessonKit/kit/CardShell';
-import { ContinueButton } from '@/features/lessonKit/kit/ContinueButton';
-import { useCardSplitFrame } from '@/features/lessonKit/kit/questionLayout';
-import { CardFooterContext } from '@/features/lessonKit/kit/sessionFooter';
+import { CardShell } from '@/features/lessonKit/frame/CardShell';
+import { ContinueButton } from '@/features/lessonKit/frame/ContinueButton';
+import { useCardSplitFrame } from '@/features/lessonKit/frame/questionLayout';
+import { CardFooterContext } from '@/features/lessonKit/frame/sessionFooter';
 
 import { ArticlePanel } from './ArticlePanel';
 import { ReadingQuiz } from './ReadingQuiz';

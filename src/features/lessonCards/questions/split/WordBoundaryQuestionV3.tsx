@@ -3,9 +3,9 @@ import { Animated, View } from 'react-native';
 
 import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths';
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
-import { HeroCaption } from '@/features/lessonKit/kit/HeroText';
-import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
-import { SessionFooter } from '@/features/lessonKit/kit/sessionFooter';
+import { HeroCaption } from '@/features/lessonKit/frame/HeroText';
+import { useWideQuestion } from '@/features/lessonKit/frame/questionLayout';
+import { SessionFooter } from '@/features/lessonKit/frame/sessionFooter';
 import { HeroAudio } from '@/features/lessonKit/questionKit/HeroAudio';
 import { QuestionBody } from '@/features/lessonKit/questionKit/QuestionBody';
 import { QuestionHero } from '@/features/lessonKit/questionKit/QuestionHero';

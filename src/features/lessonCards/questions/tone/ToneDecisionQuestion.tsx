@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { useShortWideQuestion } from '@/features/lessonKit/kit/questionLayout';
+import { useShortWideQuestion } from '@/features/lessonKit/frame/questionLayout';
 import { OptionGrid } from '@/features/lessonKit/questionKit/OptionGrid';
 import { COMPACT_CELL, THREE_COLUMN_CELL } from '@/features/lessonKit/questionKit/optionSizes';
 import { QuestionBody } from '@/features/lessonKit/questionKit/QuestionBody';

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-import { useQuestionAnswerSpace } from '@/features/lessonKit/kit/questionLayout';
+import { useQuestionAnswerSpace } from '@/features/lessonKit/frame/questionLayout';
 
 /** What must be left over before the keyboard grows back; else it would go back and forth. */
 const HYSTERESIS = 88;

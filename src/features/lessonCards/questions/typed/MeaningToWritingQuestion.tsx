@@ -5,9 +5,9 @@ import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths
 import { i18nPick } from '@/features/courseContent/contract';
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import { ThaiTypingInput, useFitsKeyboard } from '@/features/exercises/typing/ThaiTypingInput';
-import { HeroCaption, HeroIpa, HeroThai, HeroTitle } from '@/features/lessonKit/kit/HeroText';
-import { useWideQuestion } from '@/features/lessonKit/kit/questionLayout';
-import { SessionFooter } from '@/features/lessonKit/kit/sessionFooter';
+import { HeroCaption, HeroIpa, HeroThai, HeroTitle } from '@/features/lessonKit/frame/HeroText';
+import { useWideQuestion } from '@/features/lessonKit/frame/questionLayout';
+import { SessionFooter } from '@/features/lessonKit/frame/sessionFooter';
 import { HeroAudio } from '@/features/lessonKit/questionKit/HeroAudio';
 import { QuestionBody } from '@/features/lessonKit/questionKit/QuestionBody';
 import { QuestionHero } from '@/features/lessonKit/questionKit/QuestionHero';

@@ -3,7 +3,7 @@ import { Animated, TextInput, View } from 'react-native';
 
 import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths';
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
-import { SessionFooter } from '@/features/lessonKit/kit/sessionFooter';
+import { SessionFooter } from '@/features/lessonKit/frame/sessionFooter';
 import { HeroAudio } from '@/features/lessonKit/questionKit/HeroAudio';
 import { QuestionBody } from '@/features/lessonKit/questionKit/QuestionBody';
 import { QuestionHero } from '@/features/lessonKit/questionKit/QuestionHero';

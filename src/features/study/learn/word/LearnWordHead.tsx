@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
-import { HeroIpa, HeroThai } from '@/features/lessonKit/kit/HeroText';
-import { SessionHero } from '@/features/lessonKit/kit/SessionHero';
+import { HeroIpa, HeroThai } from '@/features/lessonKit/frame/HeroText';
+import { SessionHero } from '@/features/lessonKit/frame/SessionHero';
 import { useTranslation } from '@/locales/i18n';
 import { chosenProps } from '@/platform/chosen/chosenProps';
 import { BareButton } from '@/ui/buttons/BareButton';
