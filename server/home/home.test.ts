@@ -1,14 +1,16 @@
+import { taughtWords } from '../content/wordBank';
 import { finishUnits } from '../course/progress';
 import { learnWords, reviewMeaning } from '../learning/learnedWords';
 import { addToHour, type LearningHour } from '../learning/learningHours';
 import { openTestLearners, travelTo } from '../learning/testLearners';
+import { listeningRoutes } from '../listening/listeningRoutes';
 import { correctRates, streakOf, studyCalendar, weeklyXp } from './figures';
 import { homeRoutes } from './homeRoutes';
 
 let learners: Awaited<ReturnType<typeof openTestLearners>>;
 beforeAll(async () => {
   learners = await openTestLearners();
-  learners.app.route('/', homeRoutes(learners.context));
+  learners.app.route('/', homeRoutes(learners.context)).route('/', listeningRoutes(learners.context));
 });
 afterAll(() => learners.close());
 
@@ -110,4 +112,42 @@ test('home and profile agree with study and course', async () => {
     status: 403,
     code: 'CURRENT_WORD_LIST_NOT_SUBSCRIBED',
   });
+});
+
+test('after a month away every place offers the same 60 words, until they are answered', async () => {
+  const learner = learners.newLearner();
+  const words = taughtWords.slice(0, 100);
+  const { data: list } = await learner('POST', '/api/word-lists', { name: 'All' });
+  const text = words.map(({ thai }) => thai).join('\n');
+  await learner('POST', `/api/word-lists/${list.id}/import`, { text, preview: false });
+  await learnWords(
+    learners.context,
+    learner.id,
+    words.map(({ id }) => id),
+  );
+  const counts = async () => [
+    (await learner('GET', '/api/dashboard')).wordsToReview,
+    (await learner('GET', '/api/study/due-count')).count,
+    (await learner('GET', `/api/word-lists/${list.id}`)).data.dueReviewCount,
+    (await learner('GET', '/api/listen/queue?countsOnly=1')).counts.review,
+  ];
+  const reviewSet = async () => {
+    const set = await learner('GET', '/api/study/session/v3?mode=review&reviewSize=20');
+    for (const { wordId: globalWordId, senseKey } of Object.values<Record<string, string>>(
+      set.questionMeta,
+    )) {
+      const report = { sessionId: set.session.id, globalWordId, senseKey, isCorrect: true };
+      expect(await learner('POST', '/api/study/session', report)).toMatchObject({ status: 200 });
+    }
+    return set.meta.hasDueReview;
+  };
+
+  travelTo(learner, 30);
+  expect(await counts()).toEqual([60, 60, 60, 60]);
+  expect(await reviewSet()).toBe(true);
+  expect(await counts()).toEqual([40, 40, 40, 40]);
+  expect([await reviewSet(), await reviewSet(), await reviewSet()]).toEqual([true, true, false]);
+  expect(await counts()).toEqual([0, 0, 0, 0]);
+  travelTo(learner, 31);
+  expect(await counts()).toEqual([40, 40, 40, 40]);
 });

@@ -3,7 +3,7 @@ import { wordById } from '../content/wordBank';
 import { isGuessedId } from '../dictionary/guessedWords';
 import { mainMeaningKey, ownMeaningKey } from './learnedWords';
 import { isWanted, type Learner } from './learner';
-import { isDue, masteryOfStep } from './schedule';
+import { isDue, type LearnedMeaning, masteryOfStep, reviewsLeftToday } from './schedule';
 
 export interface Card {
   wordId: string;
@@ -44,21 +44,43 @@ export function newCards(learner: Learner, wordIds: string[]): Card[] {
   });
 }
 
-/** Learned ones: the most overdue first, then those that weren't asked for the longest time. */
+interface Asked {
+  card: Card;
+  meaning: LearnedMeaning;
+}
+
+/** The least known first. Among equals, what was learned or wrong yesterday isn't kept waiting by what is long forgotten. */
+const byUrgency = ({ meaning: a }: Asked, { meaning: b }: Asked) =>
+  a.step - b.step || b.dueAt.localeCompare(a.dueAt);
+
+const lastAsked = ({ meaning }: Asked) => meaning.reviewedAt ?? meaning.learnedAt;
+
+/**
+ * Learned ones: today's reviews, the least known first, then those that weren't asked for the longest time. What is due
+ * beyond a day's share is among the others.
+ */
 export function learnedCards(learner: Learner, wordIds: Iterable<string>): { due: Card[]; others: Card[] } {
-  const due: { card: Card; since: string }[] = [];
-  const others: typeof due = [];
+  const { learned, today } = learner;
+  const meanings: LearnedMeaning[] = [];
+  const due: Asked[] = [];
+  const others: Asked[] = [];
   for (const wordId of wordIds) {
-    const word = learner.learned.get(wordId);
-    if (!word || word.suspendedAt) continue;
-    for (const [key, meaning] of Object.entries(word.meanings)) {
+    const word = learned.get(wordId);
+    for (const [key, meaning] of Object.entries(word?.meanings ?? {})) {
       if (!isWanted(learner, wordId, key)) continue;
+      // Also of words that were answered today and marked as known since.
+      meanings.push(meaning);
+      if (word?.suspendedAt) continue;
       const card = { wordId, key, step: meaning.step, isFurtherSense: false };
-      if (isDue(meaning, learner.today)) due.push({ card, since: meaning.dueAt });
-      else others.push({ card, since: meaning.reviewedAt ?? meaning.learnedAt });
+      (isDue(meaning, today) ? due : others).push({ card, meaning });
     }
   }
-  const inOrder = (cards: typeof due) =>
-    cards.sort((a, b) => a.since.localeCompare(b.since)).map(({ card }) => card);
-  return { due: inOrder(due), others: inOrder(others) };
+  others.push(...due.sort(byUrgency).splice(reviewsLeftToday(meanings, today)));
+  others.sort((a, b) => lastAsked(a).localeCompare(lastAsked(b)));
+  return { due: due.map(({ card }) => card), others: others.map(({ card }) => card) };
+}
+
+/** How many of these words are to be reviewed today. */
+export function countDueWords(learner: Learner, wordIds: Iterable<string>): number {
+  return new Set(learnedCards(learner, wordIds).due.map(({ wordId }) => wordId)).size;
 }

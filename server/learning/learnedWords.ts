@@ -3,8 +3,9 @@
 import { now } from '../clock';
 import { taughtOrdinal } from '../content/course/taught';
 import type { ServerContext } from '../context';
+import { earnIn } from './earning';
 import { addToHour } from './learningHours';
-import { isDue, justLearned, type LearnedMeaning, masteryOfStep, reviewed, startOfDay } from './schedule';
+import { justLearned, type LearnedMeaning, masteryOfStep, reviewed, startOfDay } from './schedule';
 
 export interface LearnedWord {
   /** When the learner marked the word as known: it isn't taught or asked while this stands. */
@@ -20,8 +21,6 @@ type Store = Pick<ServerContext, 'database'>;
 const KIND = 'learned-word';
 /** For a right answer, and for a word that a session taught. */
 export const ANSWER_XP = 10;
-/** That a meaning earns XP in. Nobody practises one word in so many sets. */
-const MOST_SETS_A_DAY = 10;
 const MASTERED = 80;
 const FAMILIAR = 40;
 
@@ -85,14 +84,6 @@ export async function learnWords(store: Store, userId: string, wordIds: Iterable
   return learned;
 }
 
-/** With this set among those in which it earned XP today. As it was, if it earns none there again. */
-function earnIn(meaning: LearnedMeaning, set: number, today: Date): LearnedMeaning {
-  const day = startOfDay(today).toISOString();
-  const sets = meaning.paid?.day === day ? meaning.paid.sets : [];
-  if (sets.includes(set) || sets.length >= MOST_SETS_A_DAY) return meaning;
-  return { ...meaning, paid: { day, sets: [...sets, set] } };
-}
-
 /**
  * Counts the answer, and moves the meaning on if it is due. False for one that was never learned. `xp` is what a right
  * answer earns, once in each `set`.
@@ -107,16 +98,16 @@ export async function reviewMeaning(
 ): Promise<boolean> {
   const today = now(userId);
   let before: LearnedMeaning | undefined;
-  let earnsXp = true;
+  let earnsXp = false;
   await store.database.documents.update(
     userId,
     KIND,
     (word) => {
       before = word?.meanings[key];
       if (!word || !before) return word;
-      const paid = isRight && set !== undefined ? earnIn(before, set, today) : null;
+      const paid = isRight ? earnIn(before, today, set) : before;
       earnsXp = paid !== before;
-      const meanings = { ...word.meanings, [key]: reviewed(paid ?? before, isRight, today, Math.random()) };
+      const meanings = { ...word.meanings, [key]: reviewed(paid, isRight, today, Math.random()) };
       return { ...word, meanings, ...(isInScript && { wasRead: isRight }) };
     },
     wordId,
@@ -195,10 +186,4 @@ export function masteryLevel(word: LearnedWord): MasteryLevel {
   const mastery = masteryOf(word);
   if (word.suspendedAt || mastery >= MASTERED) return 'mastered';
   return mastery >= FAMILIAR ? 'familiar' : 'learning';
-}
-
-/** Those to be asked now, of a word that isn't marked as known. */
-export function dueMeanings(word: LearnedWord, today: Date): [key: string, LearnedMeaning][] {
-  if (word.suspendedAt) return [];
-  return Object.entries(word.meanings).filter(([, meaning]) => isDue(meaning, today));
 }

@@ -7,7 +7,7 @@ import { readProgress } from '../course/progress';
 import { type CanRead, readerWith } from '../course/reading';
 import { isGuessedId, thaiOfGlobalId } from '../dictionary/guessedWords';
 import { openWordLists, type OwnDefinition, type StoredWordList } from '../wordLists/wordLists';
-import { dueMeanings, type LearnedWord, learnedWords, mainMeaningKey, ownMeaningKey } from './learnedWords';
+import { type LearnedWord, learnedWords, mainMeaningKey, ownMeaningKey } from './learnedWords';
 
 type SenseScope = NonNullable<UserPreferences['studySenseScopes']>[number];
 
@@ -83,18 +83,4 @@ export function isWanted(learner: Learner, wordId: string, key: string): boolean
     return own.has(wordId) && (scopes.has('uwe') || (isOnlyOwn && scopes.has('default')));
   }
   return !isOnlyOwn && scopes.has(key === mainMeaningKey(wordId) ? 'default' : 'common');
-}
-
-/** The meanings of a word that are to be reviewed now. */
-export function dueKeys(learner: Learner, wordId: string): string[] {
-  const word = learner.learned.get(wordId);
-  if (!word) return [];
-  return dueMeanings(word, learner.today)
-    .map(([key]) => key)
-    .filter((key) => isWanted(learner, wordId, key));
-}
-
-/** How many of these words are to be reviewed now. */
-export function countDueWords(learner: Learner, wordIds: Iterable<string>): number {
-  return [...wordIds].filter((wordId) => dueKeys(learner, wordId).length > 0).length;
 }

@@ -92,4 +92,11 @@ test('letters are mastered by four right answers, and come back as words do', as
   expect(isMastered(await stored())).toBe(true);
   expect(await scriptMastery(context, id, 'final')).toEqual(new Map());
   expect(await doneToday(context, id)).toMatchObject({ right: 3, xp: 6 });
+
+  // Sent again and again, an answer stops earning XP.
+  for (let times = 0; times < 10; times++) await answer(true);
+  expect(await doneToday(context, id)).toMatchObject({ right: 13, xp: 20 });
+  travelTo(learner, 2);
+  await answer(true);
+  expect(await doneToday(context, id)).toMatchObject({ xp: 2 });
 });

@@ -13,6 +13,8 @@ export interface LearnedMeaning {
   dueAt: string;
   /** The sets of a day in which a right answer earned XP. */
   paid?: { day: string; sets: number[] };
+  /** The day on which an answer last moved it, by its midnight. One before its time moves nothing. */
+  movedOn?: string;
 }
 
 /** Midnight here, that many days after today. */
@@ -42,9 +44,23 @@ export function reviewed(meaning: LearnedMeaning, isRight: boolean, today: Date,
   const reviewedAt = today.toISOString();
   if (!isDue(meaning, today)) return { ...meaning, reviewedAt };
   const { step } = meaning;
-  if (isRight) return { ...meaning, ...onStep(Math.min(step + 1, LAST_STEP), today, spread), reviewedAt };
-  const dueAt = startOfDay(today, 1).toISOString();
-  return { ...meaning, step: Math.max(1, step - FORGOTTEN_STEPS), dueAt, reviewedAt };
+  const next = isRight
+    ? onStep(Math.min(step + 1, LAST_STEP), today, spread)
+    : { step: Math.max(1, step - FORGOTTEN_STEPS), dueAt: startOfDay(today, 1).toISOString() };
+  return { ...meaning, ...next, reviewedAt, movedOn: startOfDay(today).toISOString() };
+}
+
+/** After weeks away hundreds are due: they come back over several days. */
+const MOST_A_DAY = 60;
+/** Whoever learns a lot has more reviews than that on ordinary days, but hardly more than words learned in ten of them. */
+const DAYS_OF_PACE = 10;
+
+/** How many of these may still be reviewed today. Every answer takes one off, and only midnight adds any. */
+export function reviewsLeftToday(meanings: readonly LearnedMeaning[], today: Date): number {
+  const [since, midnight] = [-DAYS_OF_PACE, 0].map((days) => startOfDay(today, days).toISOString());
+  const pace = meanings.filter(({ learnedAt }) => learnedAt >= since && learnedAt < midnight).length;
+  const done = meanings.filter(({ movedOn }) => movedOn === midnight).length;
+  return Math.max(0, Math.max(MOST_A_DAY, pace) - done);
 }
 
 /** Of 100. */

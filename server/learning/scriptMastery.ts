@@ -2,6 +2,7 @@
 // calls `recordAnswers`; its figures and consonant 2048 read `scriptMastery`.
 import { now } from '../clock';
 import type { ServerContext } from '../context';
+import { earnIn } from './earning';
 import { addToHour } from './learningHours';
 import { justLearned, type LearnedMeaning, reviewed } from './schedule';
 
@@ -61,16 +62,22 @@ export async function recordAnswers(
   answers: readonly ScriptAnswer[],
 ): Promise<void> {
   const today = now(userId);
+  let paid = 0;
   await store.database.documents.update(
     userId,
     KIND,
     (stored) => {
       const items = new Map(Object.entries(stored ?? {}));
-      for (const { item, isRight } of answers) items.set(item, answered(items.get(item), isRight, today));
+      for (const { item, isRight } of answers) {
+        const known = answered(items.get(item), isRight, today);
+        const earning = isRight ? earnIn(known, today) : known;
+        if (earning !== known) paid++;
+        items.set(item, earning);
+      }
       return Object.fromEntries(items);
     },
     skill,
   );
   const right = answers.filter(({ isRight }) => isRight).length;
-  await addToHour(store, userId, { right, wrong: answers.length - right, xp: ANSWER_XP * right });
+  await addToHour(store, userId, { right, wrong: answers.length - right, xp: ANSWER_XP * paid });
 }

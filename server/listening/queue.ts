@@ -30,13 +30,16 @@ export function listeningQueues(
   sources: WordSources,
 ): Record<ListenSource, () => QueuedWord[]> {
   const wordIds = wordIdsOf(sources);
+  const inOrderOf = (date: 'learnedAt' | 'dueAt', cards: Card[]) => {
+    const dateOf = ({ wordId, key }: Card) => learner.learned.get(wordId)!.meanings[key][date];
+    return cards.sort((a, b) => dateOf(a).localeCompare(dateOf(b)));
+  };
   const learned = () => {
     const { due, others } = learnedCards(learner, wordIds);
-    const learnedAt = ({ wordId, key }: Card) => learner.learned.get(wordId)!.meanings[key].learnedAt;
-    return [...due, ...others].sort((a, b) => learnedAt(a).localeCompare(learnedAt(b)));
+    return inOrderOf('learnedAt', [...due, ...others]);
   };
   return {
-    review: () => [...eachWordOnce(learnedCards(learner, wordIds).due).values()],
+    review: () => [...eachWordOnce(inOrderOf('dueAt', learnedCards(learner, wordIds).due)).values()],
     new: () => [...eachWordOnce(newCards(learner, wordIds)).values()],
     learned: () => [...eachWordOnce(learned()).values()],
     all: () => {

@@ -3,9 +3,9 @@ import { type Context, Hono } from 'hono';
 
 import type { ServerContext } from '../context';
 import { wordByGlobalId } from '../dictionary/guessedWords';
-import { type Card, keysOf, learnedCards, newCards } from '../learning/cards';
+import { type Card, countDueWords, keysOf, learnedCards, newCards } from '../learning/cards';
 import { ANSWER_XP, learnMeaning, reviewMeaning } from '../learning/learnedWords';
-import { countDueWords, type Learner, readLearner } from '../learning/learner';
+import { type Learner, readLearner } from '../learning/learner';
 import { doneToday } from '../learning/learningHours';
 import { type ChosenSources, readSources, type WordSources } from '../learning/wordSources';
 import { INCOMPLETE, refusal } from '../refusal';

@@ -7,8 +7,9 @@ import type { ServerContext } from '../context';
 import { includesTyped } from '../dictionary/chineseScripts';
 import { toEntry } from '../dictionary/entries';
 import { isGuessedId, thaiOfGlobalId, wordByGlobalId } from '../dictionary/guessedWords';
+import { countDueWords } from '../learning/cards';
 import { type MasteryLevel, masteryLevel } from '../learning/learnedWords';
-import { dueKeys, type Learner, meaningsOf } from '../learning/learner';
+import { type Learner, meaningsOf } from '../learning/learner';
 import { spokenAddress } from '../speech/spokenAddress';
 import { typedThai } from '../thai/typedThai';
 import type { VisibleList } from './library';
@@ -33,7 +34,10 @@ export function toWordList(
     isSubscribed,
     wordCount: words.length,
     learnedCount: words.filter((word) => learner.learned.has(word.globalWordId)).length,
-    dueReviewCount: words.filter((word) => dueKeys(learner, word.globalWordId).length > 0).length,
+    dueReviewCount: countDueWords(
+      learner,
+      words.map((word) => word.globalWordId),
+    ),
   };
 }
 
