@@ -260,7 +260,8 @@ test.each([
   ['ความ', 'th', 'zh', ''], // only described, in brackets
   ['ฉันรักเธอ', 'th', 'en', 'I love her.'],
   ['ใส่ไข่ 10 บาท', 'th', 'en', 'With egg 10 baht'],
-  ['อาหารร้านนี้อร่อยแต่แพงมาก', 'th', 'zh', '食物这商店好吃但是很贵'],
+  // What isn't understood as a whole doesn't pass for a sentence.
+  ['อาหารร้านนี้อร่อยแต่แพงมาก', 'th', 'zh', '食物 · 这商店 · 好吃 · 但是 · 很贵'],
   ['กรุงเทพฯ วันจันทร์ 9.00-21.00 น.', 'th', 'en', 'Bangkok Monday 9.00-21.00'],
   ['鼎', 'zh', 'th', ''],
 ] as const)('%s (%s → %s) is %s', (text, from, to, translation) => {

@@ -10,6 +10,9 @@ const IRREGULAR = {
   drink: 'drank',
   come: 'came come',
   buy: 'bought',
+  call: 'called',
+  hit: 'hit',
+  bite: 'bit bitten',
   see: 'saw seen',
   speak: 'spoke',
   know: 'knew known',
@@ -145,6 +148,8 @@ const ENDINGS: [RegExp, string][] = [
   [/(.)\1ing$/, '$1'],
 ];
 
+const SILENT_E = /^([^aeiou]*[aeiou][^aeiouwxy])(?:ed|ing)$/;
+
 /** Also what only stands in phrases, such as "steamed bun". */
 const taughtEnglish = new Set(
   taughtWords.flatMap((word) => glossesOf(word, 'en')).flatMap((gloss) => gloss.split(' ')),
@@ -158,6 +163,9 @@ function baseForm(word: string): string {
   const isSaidByTaught = (candidate: string) => wordsMeaning(candidate, 'en').some(isTaught);
   // "Boxing" has nothing to do with boxes, while "friends" are each a friend, though a word means them all.
   if (isSaidByTaught(word) || (word.endsWith('ing') && isKnown(word))) return word;
+  // "Noted" comes from "note", and not from "not": else it had two of the letter.
+  const silent = SILENT_E.exec(word)?.[1];
+  if (silent && isKnown(`${silent}e`)) return `${silent}e`;
   const stems = ENDINGS.flatMap(([ending, rest]) => (ending.test(word) ? word.replace(ending, rest) : []));
   const candidates = [word, ...stems]
     .flatMap((stem) => OTHER_NAMES[stem] ?? stem)

@@ -17,7 +17,7 @@ const sentenceKey = (text: string): string => text.replace(/[\s\p{P}]+/gu, '');
 const examples = new Map(words.map(({ example }) => [sentenceKey(example.th), example]));
 
 /** Particles that only make a sentence polite have nothing to stand for them. */
-const UNSPOKEN = ['ครับ', 'ค่ะ', 'คะ', 'จ้ะ', 'นะ', 'สิ', 'เนอะ', 'ๆ'];
+const UNSPOKEN = ['ครับ', 'ค่ะ', 'คะ', 'จ้ะ', 'นะ', 'สิ', 'เนอะ', 'หรอก', 'ล่ะ', 'แหละ', 'น่ะ', 'จ้า', 'ๆ'];
 
 /** Where the dictionary only describes the word, or gives its basic form. */
 const IN_ENGLISH_SENTENCES: Record<string, string> = {
@@ -45,6 +45,11 @@ function isAboutFood(thai: string): boolean {
   return (domain === 'food' || domain === 'cooking') && !(thai in IN_DISHES);
 }
 
+const tellsSomething = (thai: string): boolean =>
+  !isAboutFood(thai) &&
+  !(thai in IN_DISHES) &&
+  !['n', 'num', 'adj', 'classifier'].includes(findWord(thai)?.senses[0].pos ?? 'n');
+
 function wordsFromThai(text: string, to: GlossLanguage): string {
   // What shortens a word or a list, and น. after a time, has nothing to stand for it.
   const tokens = segmentThai(text.replace(/ฯลฯ|ฯ|(?<=\d)\s*น\.(?!\S)/g, ' '));
@@ -70,10 +75,12 @@ function wordsFromThai(text: string, to: GlossLanguage): string {
   };
   const parts = spoken.map((token, index) => ({ thai: token.text, gloss: glossOf(token, index) }));
   const glosses = to === 'zh' ? inChineseOrder(parts) : parts.map(({ gloss }) => gloss);
+  // "He · give · money · me" shows that nobody understood the sentence; names and dishes are more than their words.
+  const isSentence = thaiWords.length > 1 && thaiWords.some((token) => tellsSomething(token.text));
   const joined = glosses
-    .filter(Boolean)
-    .join(to === 'en' ? ' ' : '')
-    .replace(/\s+(?=[\p{P}\n])|(?<=\n) /gu, '');
+    .filter((gloss) => gloss?.trim())
+    .join(isSentence ? ' · ' : to === 'en' ? ' ' : '')
+    .replace(/\s+(?=(?!·)[\p{P}\n])|(?<=\n) /gu, '');
   return joined.charAt(0).toUpperCase() + joined.slice(1);
 }
 

@@ -85,6 +85,7 @@ function actionSaid(before: string, action: string, filled: Filled, isPast: bool
 }
 
 const AGREEMENT: Change[] = [
+  [/\b(?:my|your) (?=(?:my|your|his|her|our|their|the) )/g, ''],
   [/\bI (?:be|is)\b/g, 'I am'],
   [/\b(you|we|they|these|those|and \w+) (?:be|is)\b/g, '$1 are'],
   [/\b(I|you|we|they) (look|make)s\b/g, '$1 $2'],

@@ -10,7 +10,10 @@ const POLITE = ['ครับ', 'ค่ะ', 'คะ', 'จ้ะ', 'ครั�
 
 const word = (text: string): Token => ({ text, base: text });
 
-const ASKS = /ไหม(?!้)|มั้ย|อะไร|ไหน|ใคร|กี่|ทำไม|ยังไง|เท่าไ|เมื่อไ|หรือเปล่า|หรือยัง/;
+const ASKS = /ไหม(?!้)|มั้ย|เหรอ|อะไร|ไหน|ใคร|กี่|ทำไม|ยังไง|เท่าไ|เมื่อไ|หรือเปล่า|หรือยัง/;
+
+/** Somebody does it, though nobody is named; a verb alone may be looked up. */
+const TELLS = /ไม่|แล้ว|อยาก|จะ|ได้|ยัง|เคย|กำลัง|ต้อง|ครับ|ค่ะ/;
 
 const asks = (thai: string): boolean => ASKS.test(thai.replace(/ไม่.*(?:ใคร|อะไร)/, ''));
 
@@ -40,9 +43,19 @@ function readThai(clause: string, to: GlossLanguage, parts: string[]): string | 
     .map((token) => (/^(?:ผม|ดิฉัน)$/.test(token.text) ? word('ฉัน') : token));
   if (tokens.length === 0 || tokens.length > LONGEST_CLAUSE) return null;
   const isQuestion = asks(clause);
-  for (const way of [() => tokens, () => withSubject(tokens, isQuestion)]) {
+  const isTold = TELLS.test(clause);
+  // "At all" and "so" needn't be said.
+  const plain = tokens.length > 1 && tokens.at(-1)!.base === 'เลย' ? tokens.slice(0, -1) : tokens;
+  const ways: [string[], () => Token[]][] = [
+    [isTold ? parts.filter((part) => part !== 'action') : parts, () => tokens],
+    // "You" in a question and "I" elsewhere go without saying in what people say as a whole.
+    [tokens[0].base === (isQuestion ? 'คุณ' : 'ฉัน') ? ['phrase'] : [], () => tokens.slice(1)],
+    [parts, () => withSubject(tokens, isQuestion)],
+    [parts, () => withSubject(plain, isQuestion)],
+  ];
+  for (const [wholes, way] of ways) {
     const read = createReader(way(), 'th', to, IS_PAST.test(clause));
-    for (const part of parts) {
+    for (const part of wholes) {
       const said = read(part)?.text.replace(/\bcan not\b/g, 'cannot');
       if (said) return ['phrase', 'sentence'].includes(part) ? asSentence(said, to, isQuestion) : said;
     }

@@ -26,11 +26,14 @@ export const COLUMNS = { th: 0, en: 1, zh: 2 } as const;
 export const NARROWER: Record<string, { part: string; kinds?: (Kind | undefined)[]; least?: number }> = {
   // In Chinese 小票 is a receipt, and no small ticket.
   word: { part: 'noun', least: 2 },
+  // "It is ten" may tell how many.
+  hour: { part: 'clock', least: 2 },
   person: { part: 'thing', kinds: ['person', 'name'] },
   food: { part: 'thing', kinds: ['food'] },
   order: { part: 'thing', kinds: ['food', 'supply'] },
   role: { part: 'noun', kinds: ['person'] },
   city: { part: 'thing', kinds: ['place', 'name'] },
+  device: { part: 'thing', kinds: [undefined] },
   place: { part: 'thing', kinds: [undefined, 'place', 'name'] },
   object: { part: 'thing', kinds: [undefined, 'place', 'name', 'food', 'supply'] },
   doing: { part: 'action' },

@@ -11,16 +11,31 @@ type Filled = Record<string, Said>;
 export const LONGEST_CLAUSE = 24;
 
 /** Where two lines don't go together. */
-const UNSAID =
-  /(ไม่|แล้ว|มาก|ไป|มา|ยัง|กัน|ที่)\1|หวังว่า.*กันเถอะ|ไม่(?:ต้อง)?(?:ไม่|จะ)|แล้วไหม|จะกำลัง|เก่งไม่ได้|ได้ได้|(?:ใน|บน|ใต้)$|^(?:ฉัน|เรา)?มี.*ได้ไหม$/;
+const UNSAID = new RegExp(
+  [
+    // Twice the same, and somebody with themselves.
+    /(ไม่|แล้ว|มาก|ไป|มา|ยัง|กัน|ที่)\1|^(ฉัน|คุณ|เขา|เธอ|เรา)กับ\2$|ช่วยช่วย|ได้ได้/,
+    // Words that don't stand beside each other.
+    /หวังว่า.*กันเถอะ|ไม่(?:ต้อง)?(?:ไม่|จะ)|ไม่(?:กิน|ดื่ม)แต่|แล้ว(?:ไหม|ไม่ได้|ขึ้น)|จะกำลัง|เก่งไม่ได้/,
+    // Rain does it itself, and one says no requests.
+    /(?:ไม่|ได้|จะ|อยาก|กำลัง|เคย|ต้อง|ควร)(?:ฝน|หิมะ)|บอกว่า(?:ช่วย|ขอ(?!ง))/,
+    /(?:ใน|บน|ใต้)$|^(?:ฉัน|เรา)?มี.*ได้ไหม$/,
+  ]
+    .map(({ source }) => source)
+    .join('|'),
+);
 
 const KINDS: Record<string, Kind> = {
+  // They are hungry, old and missed as people are.
+  animal: 'person',
   pronoun: 'person',
   relative: 'person',
   meal: 'food',
   dish: 'food',
   fruit: 'food',
   supply: 'supply',
+  // Three days are no place.
+  amount: 'time',
 };
 
 /** Null where a thing has nothing to be counted by. */

@@ -22,14 +22,31 @@ test.each([
   ["We haven't eaten yet", 'เรายังไม่ได้กินข้าว'],
   ["You don't have to wait", 'คุณไม่ต้องรอ'],
   ['他不能喝牛奶', 'เขาดื่มนมไม่ได้'],
+  ["I don't think he's coming", 'ฉันคิดว่าเขาไม่มาแล้ว'],
+  ["I hope it doesn't rain", 'ฉันหวังว่าฝนไม่ตก'],
+  ['我不会游泳', 'ฉันว่ายน้ำไม่เป็น'],
+  ['I told him not to go', 'ฉันบอกไม่ให้เขาไป'],
+  // Who does it to whom
+  ['他让我等', 'เขาบอกให้ฉันรอ'],
+  ['He told me that he is tired', 'เขาบอกฉันว่าเขาเหนื่อย'],
+  ['我和我的朋友去酒店', 'ฉันกับเพื่อนไปโรงแรม'],
+  // Too much, or as well
+  ['I want to go too', 'ฉันก็อยากไปเหมือนกัน'],
+  ["It's too small for me", 'เล็กไปสำหรับฉัน'],
   // When, and at what time
+  ['Will you come tomorrow?', 'พรุ่งนี้คุณจะมาไหม'],
   ['My parents are coming tomorrow', 'พรุ่งนี้พ่อแม่ของฉันจะมา'],
   ['明天早上六点叫我起床', 'พรุ่งนี้เช้าช่วยปลุกตอนหกโมงหน่อย'],
   ['See you at half past eight in the evening', 'เจอกันตอนสองทุ่มครึ่ง'],
   // Prices
   ['1,500 baht is too expensive', 'หนึ่งพันห้าร้อยบาทแพงไป'],
   ['一百二十泰铢可以吗？', 'หนึ่งร้อยยี่สิบบาทได้ไหม'],
-  // Names stay in their own letters
+  // The verb is "hate", and has nothing to do with hats
+  ['He hated the food', 'เขาเกลียดอาหาร'],
+  ['我有一个女儿和两个儿子', 'ฉันมีลูกสาวหนึ่งคนกับลูกชายสองคน'],
+  // Names stay in their own letters, also those that are words
+  ['Mark is from Canada', 'Mark มาจากแคนาดา'],
+  ['How do you say "thank you" in Thai?', '"thank you" ภาษาไทยพูดว่าอะไร'],
   ['My name is Siobhan', 'ฉันชื่อ Siobhan'],
   ['我叫小雨', 'ฉันชื่อ 小雨'],
   ['Take me to Ekkamai Soi 10, please', 'ไป Ekkamai Soi 10'],
@@ -40,6 +57,8 @@ test.each([
 test.each([
   'Few people know this',
   'I can eat anything but onions',
+  "I don't only eat chicken",
+  'Not everyone likes spicy food',
   'He took me for his brother',
   'My hovercraft is full of eels',
   "I'd rather not say what I had for breakfast",
@@ -55,6 +74,9 @@ test.each([
   ['ชอบอาหารไทยไหมคะ', 'Do you like Thai food?', '你喜欢泰国菜吗？'],
   ['มีลูกสองคนครับ', 'I have 2 children.', '我有2个孩子。'],
   ['บ้านของผมใหญ่มาก', 'My house is very big.', '我的家很大。'],
+  ['คุณเคยกินทุเรียนไหม', 'Have you ever eaten durian?', '你吃过榴莲吗？'],
+  ['เขาสูงกว่าฉัน', 'He is taller than me.', '他比我高。'],
+  ['แมวของฉันหาย', 'I lost my cat.', '我的猫丢了。'],
   // Who or what it is about goes without saying
   ['เมื่อวานไปตลาด', 'I went to the market yesterday.', '昨天去市场。'],
   ['ไม่อร่อย', 'It is not delicious.', '不好吃。'],

@@ -1,9 +1,8 @@
 // Cuts sentences into words, and writes alike what means the same, such as "Could I have …" and "May I have …".
-import { isRare } from '../../content/wordBank';
 import { segmentThai } from '../../speech/segmentThai';
 import { typedThai } from '../../thai/typedThai';
 import { readEnglish, spelledOut } from '../englishWords';
-import { meaningsOf } from '../glosses';
+import { namesIn } from './typedNames';
 
 export type Language = 'th' | 'en' | 'zh';
 
@@ -14,6 +13,8 @@ export interface Token {
   base: string;
   /** With its capitals, if it may be a name. */
   name?: string;
+  /** It is one, though it is a word as well. */
+  isName?: boolean;
 }
 
 type Change = [from: RegExp, to: string];
@@ -27,12 +28,19 @@ const ENGLISH: Change[] = [
   [/\blet's\b/g, 'let us'],
   [/\bwould (i|you|we|he|she|they) (?:like|love)\b/g, 'do $1 want'],
   [/\b(?:would (?:like|love)|wanna)\b/g, 'want'],
+  // It didn't come about.
+  [/\b(?:was|were) (?:going|about) to\b/g, 'planned to'],
+  // "A daughter and two sons" are three children.
+  [/\ban? (?=[a-z]+ and (?:two|three|four|five|[2-9]) )/g, 'one '],
   [/\b(?:could|may)\b(?= (?:i|we)\b)|\bcould\b(?= you\b)/g, 'can'],
   [/\bha(?:ve|s) got\b(?! to\b)/g, 'have'],
   [/\b(?:have|has|had|need|needs|needed|got) to\b/g, 'must'],
   [/\b(?:okay|alright|all right)\b/g, 'ok'],
   [/\b(?:an?(?! (?:few|little|lot|bit)\b)|the|some|any|just|really|actually|also|quite)\b/g, ''],
 ];
+
+/** Verbs of one character, which say with 过 that one has done it before. */
+export const EXPERIENCED = '[去来吃喝看听学坐住用见做玩买骑开说读试]';
 
 const CHINESE: Change[] = [
   [/wi-?fi/gi, 'wifi'],
@@ -47,6 +55,9 @@ const CHINESE: Change[] = [
   [/(?<=[^这那哪])里[面边]/g, '里'],
   [/在哪$/g, '在哪里'],
   [/[啊呀哦啦]+$/g, ''],
+  // "Have you eaten it" and "I never ate it" put 过 behind the verb, whatever follows it.
+  [new RegExp(`没(?:有)?(${EXPERIENCED})过(.+)$`), '从来没$1$2过'],
+  [new RegExp(`(?<!没.*)(?:曾经)?((?!去)${EXPERIENCED})过(?=[^吗了])`), '曾经$1'],
   // "Spicy or not" asks whether it is spicy.
   [/(\p{Script=Han})[不没]\1(.*?)吗?$/gu, '$1$2吗'],
   [/能(?!力)/g, '可以'],
@@ -62,22 +73,6 @@ const CHINESE_WORDS = /\{\w+\}|[a-z\d]+|\p{L}/giu;
 const alike = (text: string, changes: Change[]): string =>
   changes.reduce((result, [from, to]) => result.replace(from, to), text);
 
-/** Words with a capital inside the sentence, unless they mean a usual thing. Who types no capitals types none for names either. */
-function namesIn(clause: string): Map<string, string> {
-  const inside = /\p{Lu}/u.test(clause)
-    ? /(?<!^\P{L}*)\b\p{Lu}(?!\p{L}*(?:ians?|ese|ish)\b)\p{L}*/gu
-    : /(?<=\b(?:to|from|name is|called|call me|in) )\p{L}+/gu;
-  const words = clause.match(inside) ?? [];
-  const names = words.filter((word) =>
-    meaningsOf(readEnglish(word)[0], 'en').every(
-      (meaning) => isRare(meaning.word) || /^\p{Lu}/u.test(meaning.sense.en),
-    ),
-  );
-  return new Map(
-    names.map((word) => [word.toLowerCase(), word.replace(/^\p{Ll}/u, (letter) => letter.toUpperCase())]),
-  );
-}
-
 function readWord(text: string): Token[] {
   // "Did" tells the past, which "do" doesn't.
   if (/^[{']|^did$/.test(text)) return [{ text, base: text }];
@@ -90,7 +85,7 @@ export function readTokens(clause: string, language: Language): Token[] {
   if (language === 'en') {
     const words = alike(spelledOut(clause).replace(/[’‘]/g, "'"), ENGLISH).match(ENGLISH_WORDS);
     const names = namesIn(clause);
-    return (words ?? []).flatMap(readWord).map((token) => ({ ...token, name: names.get(token.text) }));
+    return (words ?? []).flatMap(readWord).map((token) => ({ ...token, ...names.get(token.text) }));
   }
   if (language === 'zh') {
     const plain = clause

@@ -70,13 +70,13 @@ function thingMeant(form: string, language: GlossLanguage): BankWord | undefined
 
 /** English nouns that rather say how, where or that one does it. */
 const NO_THINGS = new Set(
-  'well home here there out in on off up down back more much lot to late early fast now then fine right kind mean can may will might second look looks taste'.split(
+  'well home here there out in on off up down back more much lot to late early fast now then fine right kind mean can may will might second look looks taste cold date dates'.split(
     ' ',
   ),
 );
 
 function nounSaid(tokens: Token[], language: GlossLanguage): Said | null {
-  if (tokens.some(({ text }) => NO_THINGS.has(text))) return null;
+  if (tokens.some(({ text, isName }) => isName || NO_THINGS.has(text))) return null;
   const meant = formsOf(tokens, language).flatMap((form) => thingMeant(form, language) ?? []);
   // "Friends" are each a friend, though a rarer word means them all.
   const word = meant.find(isTaught) ?? meant[0];
@@ -111,6 +111,14 @@ const calledSaid = (tokens: Token[], language: GlossLanguage): Said | null => {
   return nameSaid(tokens, language) ?? (isChineseName ? { text: ` ${typed} `, kind: 'name' } : null);
 };
 
+/** A word that one asks about stays as it is. */
+const typedSaid = (tokens: Token[], language: GlossLanguage): Said | null => {
+  const typed = textOf(tokens, language);
+  return /^(?:my|your|his|her|our|their|this|that|these|those|it)\b|^[你我他她这那]/.test(typed)
+    ? null
+    : { text: ` "${typed}" ` };
+};
+
 const numberSaid = (text: string, language: GlossLanguage): Said | null => {
   const number = numberIn(text, language);
   return number === null ? null : { text: inThai(number) };
@@ -128,6 +136,7 @@ const INTO_THAI: Record<string, WordGap> = {
   adjective: adjectiveSaid,
   name: nameSaid,
   called: calledSaid,
+  typed: typedSaid,
   number: (tokens, language) => numberSaid(textOf(tokens, language), language),
   digits: (tokens) =>
     tokens.length === 1 && /^\d+$/.test(tokens[0].text) ? { text: ` ${tokens[0].text} ` } : null,
@@ -141,6 +150,8 @@ function glossSaid(tokens: Token[], to: GlossLanguage, pos: string): Said | null
   const sense = word?.senses.find((meant) => meant.pos === pos);
   // เขา is rather "he" than a mountain.
   if (!sense || (pos === 'n' && word!.senses[0].pos === 'pron')) return null;
+  // ทอม is rather Tom than a "tom".
+  if (isFirstName(text) && kindOf(word!) === 'person') return null;
   // Some words are only described, in brackets.
   const gloss = writtenGlosses(sense[to], to)[0]?.replace(/的$/, '');
   if (!gloss || gloss.startsWith('a ')) return null;

@@ -1,23 +1,23 @@
 // What may stand in the gaps of lines, by the name that a gap has in braces.
 import type { Line } from '../lines';
 import { phrases } from '../phrases';
-import { abilities, actions, wheres } from './actions';
+import { abilities, actions, skills, wheres } from './actions';
 import { orders, sentences } from './sentences';
 import { feelings, qualities, weathers } from './states';
 import * as things from './things';
 import * as times from './times';
 
-/** "What do you eat?" asks for what the line of "eat {thing}" has at its end. */
-const withoutObject = (lines: Line[]): Line[] =>
+/** "What do you eat?" asks for what the line of "eat {thing}" has at its end, "Who do you love?" for a {person}. */
+const withoutObject = (lines: Line[], object: 'thing' | 'person'): Line[] =>
   lines.flatMap(([thai, en, zh]): Line[] => {
-    if (!/^[^{]+\{thing\}$/.test(thai)) return [];
+    if (!new RegExp(`^[^{]+\\{${object}\\}$`).test(thai)) return [];
     const cut = (texts: string) =>
       texts
         .split('|')
         .flatMap((text) =>
-          text.endsWith('{thing}')
+          text.endsWith(`{${object}}`)
             ? text
-                .slice(0, -'{thing}'.length)
+                .slice(0, -`{${object}}`.length)
                 .replace(/ (?:an?|the) $/, '')
                 .trim()
             : [],
@@ -27,7 +27,8 @@ const withoutObject = (lines: Line[]): Line[] =>
   });
 
 const deeds: Line[] = [
-  ...withoutObject(actions),
+  ...withoutObject(actions, 'thing'),
+  ['รอ', 'wait for', '等'],
   ['อยาก{deed}', 'want to {deed}', '想{deed}|想要{deed}'],
   ['อยากได้', 'want', '想要|要'],
   ['ต้อง{deed}', 'have to {deed}|need to {deed}', '必须{deed}'],
@@ -44,6 +45,8 @@ export const parts = {
   action: actions,
   deed: deeds,
   ability: abilities,
+  skill: skills,
+  towards: withoutObject(actions, 'person'),
   feeling: feelings,
   quality: qualities,
   weather: weathers,
@@ -76,6 +79,7 @@ export const parts = {
   day: times.days,
   future: times.futures,
   time: times.times,
+  ordinal: times.ordinals,
   weekday: times.weekdays,
   month: times.months,
   duration: times.durations,

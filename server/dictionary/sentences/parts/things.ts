@@ -9,6 +9,7 @@ export const pronouns: Line[] = [
   ['เรา', 'we|us', '我们|咱们'],
   ['พวกเขา', 'they|them', '他们|她们'],
   ['พวกคุณ', 'you all', '你们'],
+  ['ทุกคน', 'everyone|everybody', '大家|所有人|每个人'],
 ];
 
 /** What a sentence is about or deals with. A noun's own lines are in `nouns`. */
@@ -27,6 +28,9 @@ export const things: Line[] = [
   ['{pronoun}', '{pronoun}', '{pronoun}'],
   ['{noun}', '{noun}', '{noun}'],
   ['{name}', '{name}', '{name}'],
+  ['ทุกอย่าง', 'everything', '一切'],
+  ['อันสี{colour}', '{colour} one', ''],
+  ['อัน{adjective}', '{adjective} one', ''],
   // Thai leaves out what both know of.
   ['', 'it', '它'],
   ['มัน', 'it', '它'],
@@ -35,7 +39,7 @@ export const things: Line[] = [
   ['{noun}ของฉัน', 'my {noun}', '我的{noun}'],
   ['ลูกของฉัน', 'my child|my kid', '我孩子|我的孩子', 'คน'],
   ['ลูกของคุณ', 'your child|your kid', '你孩子|你的孩子', 'คน'],
-  ['ลูก{number}คน', '{number} child|{number} kid', '{number}个孩子', 'คน'],
+  ['ลูก{number}คนของฉัน', 'my {number} child|my {number} kid', '我的{number}个孩子', 'คน'],
   ['{noun}ของคุณ', 'your {noun}', '你的{noun}'],
   ['{noun}ของเขา', 'his {noun}', '他的{noun}'],
   ['{noun}ของเธอ', 'her {noun}', '她的{noun}'],
@@ -50,14 +54,12 @@ export const things: Line[] = [
   ['{noun}พวกนั้น', 'those {noun}', '那些{noun}'],
   ['รองเท้าคู่นี้', 'these shoes', '这双鞋|这双鞋子'],
   ['{noun}{number}{classifier}', '{number} {noun}', '{number}{measure}{noun}'],
+  ['{noun}อีก{number}{classifier}', '{number} more {noun}', '再{number}{measure}{noun}'],
+  ['{noun}หนึ่ง{classifier}กับ{thing}', '', '一{measure}{noun}和{thing}'],
   ['{noun}{number}{unit}', '{number} {unit} of {noun}', '{number}{unit}{noun}'],
   ['{noun}หนึ่ง{unit}', '{unit} of {noun}', '一{unit}{noun}'],
   ['{noun}{number}{classifier}ของฉัน', 'my {number} {noun}', '我的{number}{measure}{noun}'],
-  [
-    '{noun}หลาย{classifier}',
-    'many {noun}|several {noun}|a few {noun}',
-    '几{measure}{noun}|好几{measure}{noun}',
-  ],
+  ['{noun}หลาย{classifier}', 'many {noun}|several {noun}|a few {noun}', '好几{measure}{noun}'],
   ['{noun}เยอะ', 'a lot of {noun}|lots of {noun}|much {noun}', '很多{noun}|许多{noun}'],
   ['{noun}ทุก{classifier}', 'every {noun}|all the {noun}', '每{measure}{noun}|所有{noun}'],
   ['{noun}อีก{classifier}', 'another {noun}|one more {noun}', '另一{measure}{noun}|再一{measure}{noun}'],
@@ -74,6 +76,7 @@ export const things: Line[] = [
 
 /** Things with how they are, and those that the bank lacks or names otherwise. */
 export const nouns: Line[] = [
+  ['บัตร', 'card', '卡', 'ใบ'],
   ['งานปาร์ตี้', 'party', '聚会|派对', 'งาน'],
   ['คริสต์มาส', 'Christmas', '圣诞节'],
   ['วันแม่', "Mother's Day", '母亲节'],
@@ -98,6 +101,7 @@ export const nouns: Line[] = [
   ['{noun}ที่ใกล้ที่สุด', 'nearest {noun}|closest {noun}', '最近的{noun}|离这里最近的{noun}'],
   ['{noun}{nationality}', '{nationality} {noun}', '{nationality}{noun}|{nationality}的{noun}'],
   ['{noun}เย็น', 'cold {noun}', '冷的{noun}|冰{noun}'],
+  ['{noun}ดีๆ', 'good {noun}', '好{noun}'],
   ['{noun}ใหม่', 'new {noun}', '新{noun}|新的{noun}'],
   ['{noun}อื่น', 'other {noun}|another {noun}|different {noun}', '别的{noun}|其他{noun}'],
   ['{dish}{filling}', '{filling} {dish}|{dish} with {filling}', '{filling}{dish}'],

@@ -31,6 +31,7 @@ export const days: Line[] = [
   ['เสาร์อาทิตย์นี้', 'this weekend', '这个周末'],
   ['{weekday}', 'on {weekday}|{weekday}', '{weekday}'],
   ['{weekday}หน้า', 'next {weekday}', '下{weekday}'],
+  ['{weekday}นี้', 'this {weekday}', '这{weekday}|这个{weekday}'],
   ['เดือน{month}', 'in {month}', '{month}'],
   ['{day}{clock}', '{day} at {clock}|at {clock} {day}', '{day}{clock}'],
 ];
@@ -57,6 +58,19 @@ export const times: Line[] = [
   ['ตรงเวลา', 'on time', '准时'],
   ['เร็วๆนี้', 'soon', '很快|不久'],
   ['ทีหลัง', 'later', '以后|晚点'],
+];
+
+export const ordinals: Line[] = [
+  ['หนึ่ง', 'first', '第一'],
+  ['สอง', 'second', '第二'],
+  ['สาม', 'third', '第三'],
+  ['สี่', 'fourth', '第四'],
+  ['ห้า', 'fifth', '第五'],
+  ['หก', 'sixth', '第六'],
+  ['เจ็ด', 'seventh', '第七'],
+  ['แปด', 'eighth', '第八'],
+  ['เก้า', 'ninth', '第九'],
+  ['สิบ', 'tenth', '第十'],
 ];
 
 export const weekdays: Line[] = [
@@ -91,6 +105,7 @@ export const durations: Line[] = [
   ['{period}ครึ่ง', '{period} and a half', '一{period}半'],
   ['ครึ่งชั่วโมง', 'half an hour', '半小时|半个小时'],
   ['ครึ่งวัน', 'half a day', '半天'],
+  ['ครึ่งปี', 'half a year', '半年'],
   ['สองสามวัน', 'a few days|a couple of days', '几天|两三天'],
   ['นาน', 'a long time', '很久'],
 ];

@@ -12,19 +12,41 @@ export const eating: Line[] = [
   ['อันนี้กินได้ไหม', 'Can I eat this?|is this safe to eat', '这个能吃吗？'],
   ['ใส่น้ำแข็งด้วย', 'With ice, please.', '加冰。'],
   ['ใส่น้ำแข็งน้อยๆ', 'Less ice, please.|less ice|little ice', '少冰。|少放冰|少加冰|微冰'],
+  ['ไม่ใส่น้ำแข็ง', 'No ice, please.|without ice', '不要冰。|去冰|不加冰'],
+  [
+    'ขอโต๊ะริมหน้าต่าง',
+    'A table by the window, please.|can we have a table by the window',
+    '要靠窗的位子。|靠窗的位子',
+  ],
+  ['รวมเซอร์วิสชาร์จหรือยัง', 'Is service included?|is the service charge included', '含服务费吗？|包括服务费吗'],
+  [
+    'มากัน{number}คน',
+    'There are {number} of us.|we are {number} people|we are {number}|a party of {number}',
+    '我们{number}个人。|我们有{number}个人|{number}位',
+  ],
+  ['ไม่เอาเย็น', 'Not cold, please.', '不要冰的。'],
+  ['จะสั่งเลยไหม', 'Are you ready to order?', '可以点菜了吗？'],
+  ['หวานแค่ไหน', 'How sweet do you want it?|how much sugar', '几分糖？|要多甜'],
+  ['เอาร้อน', 'Hot, please.', '要热的。|我要热的'],
   ['ใส่ไข่ด้วย', 'With egg, please.|add an egg', '加蛋。|加个蛋'],
   ['ใส่นมด้วย', 'With milk, please.', '加奶。|加牛奶'],
+  ['รับอะไรดี', 'What would you like?|what can I get you', '你要点什么？|您要点什么|要点什么'],
+  ['รับน้ำอะไรดี', 'What would you like to drink?|what do you want to drink', '喝点什么？|你要喝什么|想喝什么'],
+  ['รับถุงไหม', 'Would you like a bag?|do you want a bag|do you need a bag', '要袋子吗？'],
+  ['ทานที่นี่หรือกลับบ้าน', 'For here or to go?|eat here or take away', '在这里吃还是带走？|堂食还是打包'],
+  ['{food}หรือ{food2}', '{food} or {food2}?', '{food}还是{food2}？'],
+  ['เอาเผ็ดแค่ไหน', 'How spicy do you want it?', '要多辣？'],
   ['ขออีก', 'More, please.|I want more|can I have more', '再来点。|我还要'],
   [
     'ขอสั่งอาหาร',
-    "I'd like to order.|Can I order?|We are ready to order.",
+    "I'd like to order.|Can I order?|We are ready to order.|I would like to order now|we would like to order now|we want to order",
     '我想点菜。|我要点菜|点菜|我要点餐|点餐',
   ],
   ['ยังไม่ได้สั่ง', "We haven't ordered yet.|I haven't ordered yet", '我们还没点菜。|我还没点菜|还没点'],
   [
     'ไม่ได้สั่งอันนี้',
     "This isn't what I ordered.|I didn't order this|we didn't order this|this is not my order",
-    '这不是我点的。|我点的不是这个|我没点这个',
+    '这不是我点的。|我点的不是这个|我没点这个|这道菜不是我点的|这个不是我点的',
   ],
   [
     'มีอะไรแนะนำไหม',
@@ -60,14 +82,22 @@ export const eating: Line[] = [
     'The food is delicious.|The food was very good.|The food was great.',
     '菜很好吃。|饭很好吃',
   ],
-  ['กินข้าวหรือยัง', 'Have you eaten?|Have you eaten yet?', '你吃饭了吗？|你吃了吗'],
-  ['กินแล้ว', "I've already eaten.|I have eaten already|I have eaten", '我吃过了。|我吃了|吃了'],
+  [
+    'กินข้าวหรือยัง',
+    'Have you eaten?|Have you eaten yet?',
+    '你吃饭了吗？|你吃了吗|你吃了没|你吃饭了没有|吃了吗|吃饭了吗|你吃饭了没',
+  ],
+  [
+    'กินแล้ว',
+    "I've already eaten.|I have eaten already|I have eaten",
+    '我吃过了。|我吃了|吃了|我已经吃过了|我已经吃了|吃过了',
+  ],
   ['เชิญกินข้าว', 'Please eat.', '请吃饭。|请用餐'],
   ['กินข้าวกันเถอะ', "Let's eat.", '我们吃饭吧。|吃饭吧'],
   [
     'ไปกินข้าวด้วยกันไหม',
     'Shall we eat together?|Do you want to eat with me?|Do you want to have dinner with me?',
-    '我们一起去吃饭吧。|一起吃饭吗|一起去吃饭吗',
+    '我们一起去吃饭吧。|一起吃饭吗|一起去吃饭吗|一起吃饭好吗|一起吃饭吧',
   ],
   [
     'ไปกินกาแฟกันไหม',
@@ -84,7 +114,7 @@ export const eating: Line[] = [
   [
     'จานไหนไม่เผ็ด',
     "Which dish isn't spicy?|Which dishes are not spicy?|What is not spicy?",
-    '哪个菜不辣？|哪个不辣|什么不辣',
+    '哪个菜不辣？|哪个不辣|什么不辣|有不辣的吗|有没有不辣的|有没有不辣的菜',
   ],
   ['ไม่เผ็ดนะ', 'Not spicy, please.|no spicy', '不要辣。|不要辣的|不要放辣|不放辣'],
   [
@@ -153,6 +183,11 @@ export const eating: Line[] = [
     'No {food}, please.|without {food}|no {food}|please no {food}',
     '不要{food}。|不放{food}|不加{food}|别放{food}|不要放{food}|不要加{food}',
   ],
+  [
+    'ใส่{food}น้อยๆ',
+    'Less {food}, please.|not too much {food}|only a little {food}',
+    '少放{food}。|少放点{food}|少加{food}',
+  ],
   ['ใส่{food}ด้วย', 'With {food}, please.|add {food}|with extra {food}', '多加{food}。|放{food}'],
   [
     'ขอ{food}เพิ่ม',
@@ -175,7 +210,7 @@ export const eating: Line[] = [
   [
     'ใส่กล่องกลับบ้าน',
     'To take away, please.|Takeaway, please.|take out|for takeaway',
-    '打包。|带走|外带|要打包',
+    '打包。|带走|外带|要打包|我要打包|我要外带|我要带走',
   ],
   [
     'ห่อกลับบ้านได้ไหม',

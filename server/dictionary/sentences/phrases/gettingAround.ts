@@ -8,7 +8,11 @@ export const gettingAround: Line[] = [
     '下一班车什么时候来？|下一班公交车什么时候来',
   ],
   ['ไปที่นั่นยังไง', 'How do I get there?|how can I get there|how do we get there', '怎么去那里？|我怎么去那里'],
-  ['ช่วยบอกทางหน่อยได้ไหม', 'Can you tell me the way?|can you show me the way', '可以告诉我怎么走吗？'],
+  [
+    'ช่วยบอกทางหน่อยได้ไหม',
+    'Can you tell me the way?|can you show me the way|show me the way',
+    '可以告诉我怎么走吗？',
+  ],
   ['ขับรถดีๆนะ', 'Drive carefully.|drive safely', '小心开车。|开车小心'],
   [
     'ไป{place}',
@@ -22,7 +26,7 @@ export const gettingAround: Line[] = [
   ],
   [
     'ไป{place}เท่าไหร่',
-    'How much is it to {place}?|how much to {place}|how much to go to {place}|how much is a taxi to {place}|how much does it cost to {place}|how much does it cost to go to {place}|how much is a ticket to {place}',
+    'How much is it to {place}?|how much to {place}|how much to go to {place}|how much is a taxi to {place}|how much does a taxi to {place} cost|how much does it cost to get to {place}|how much does it cost to {place}|how much does it cost to go to {place}|how much is a ticket to {place}',
     '去{place}多少钱？|到{place}多少钱|去{place}要多少钱|打车去{place}多少钱',
   ],
   [
@@ -130,7 +134,7 @@ export const gettingAround: Line[] = [
   [
     'ช่วยเปิดมิเตอร์ด้วย',
     'The meter, please.|please use the meter|turn on the meter|can you use the meter',
-    '请打表。|打表|按表走|开表',
+    '请打表。|打表|按表走|开表|打表吗',
   ],
   [
     'ขับช้าๆหน่อย',
@@ -141,6 +145,18 @@ export const gettingAround: Line[] = [
   ['รีบอยู่', "I'm in a hurry.|we are in a hurry", '我赶时间。|我们赶时间|赶时间'],
   ['เลี้ยวซ้าย', 'Turn left, please.|turn left here|go left', '左转。|左拐|往左|向左转'],
   ['เลี้ยวขวา', 'Turn right, please.|turn right here|go right', '右转。|右拐|往右|向右转'],
+  ['เลี้ยวซ้าย{where}', 'Turn left {where}.', '{where}左转。|{where}左拐'],
+  ['เลี้ยวขวา{where}', 'Turn right {where}.', '{where}右转。|{where}右拐'],
+  [
+    'เลี้ยวขวาตรงไฟแดง',
+    'Turn right at the traffic lights.|turn right at the traffic light|turn right at the lights',
+    '在红绿灯右转。|红绿灯右转|前面红绿灯右转',
+  ],
+  [
+    'เลี้ยวซ้ายตรงไฟแดง',
+    'Turn left at the traffic lights.|turn left at the traffic light|turn left at the lights',
+    '在红绿灯左转。|红绿灯左转|前面红绿灯左转',
+  ],
   ['เลี้ยวซ้ายข้างหน้า', 'Turn left ahead, please.', '前面左转。|前面左拐'],
   ['เลี้ยวขวาข้างหน้า', 'Turn right ahead, please.', '前面右转。|前面右拐'],
   [
@@ -154,6 +170,7 @@ export const gettingAround: Line[] = [
     'Stop here, please.|here is fine|stop the car|you can stop here|pull over here',
     '停这里。|在这里停|就停这里|停在这里|这里停|在这停',
   ],
+  ['จอด{where}', 'Stop {where}, please.', '停{where}。|{where}停'],
   ['จอดข้างหน้า', 'Stop ahead, please.|stop up there', '前面停。|在前面停|停前面'],
   [
     'จอดตรงหัวมุมข้างหน้า',
@@ -167,11 +184,36 @@ export const gettingAround: Line[] = [
   ],
   ['ขอลงป้ายหน้า', "I'd like to get off at the next stop.", '我下一站下。|下一站下'],
   ['ขอลงที่{place}', "I'd like to get off at {place}.|I get off at {place}", '我在{place}下车。|我在{place}下'],
+  [
+    'ถึงแล้วบอกด้วยนะ',
+    "Tell me when we're there.|tell me when we get there|let me know when we arrive",
+    '到了告诉我。|到了叫我',
+  ],
+  [
+    'รถเที่ยวสุดท้ายออกกี่โมง',
+    'When does the last bus leave?|what time is the last bus|when is the last bus',
+    '末班车几点？|末班车几点开|最后一班车几点',
+  ],
+  [
+    'ขึ้นรถผิดคัน',
+    'I took the wrong bus.|I am on the wrong bus|this is the wrong bus|we are on the wrong bus',
+    '我坐错车了。|坐错车了',
+  ],
+  ['นั่งเลยป้าย', 'I missed my stop.|we missed our stop', '我坐过站了。|坐过站了'],
+  ['เดินไปนานไหม', 'How long is the walk?|how long does it take to walk', '走路要多久？|走路多久'],
+  ['ที่นี่ที่ไหน', 'Where is this?|what is this place|where are we', '这里是哪里？|这是哪里'],
+  ['รถคันนี้ใช่ไหม', 'Is this the right bus?', '是这辆车吗？'],
+  ['ตกรถเที่ยวสุดท้าย', 'I missed the last bus.|we missed the last bus', '我没赶上末班车。|我们没赶上末班车'],
+  [
+    'รถติดมาก',
+    'The traffic is very bad.|the traffic is terrible|there is a lot of traffic',
+    '堵车很厉害。|路上很堵',
+  ],
   ['ไม่ต้องทอน', 'Keep the change.', '不用找了。|不用找钱'],
   [
     'มาผิดทาง',
     'This is the wrong way.|we are going the wrong way|you are going the wrong way|I went the wrong way',
-    '走错路了。|我走错路了|路不对',
+    '走错路了。|我走错路了|路不对|你走错了|你走错路了|走错了',
   ],
   [
     'รอแป๊บนึงนะ',
@@ -184,11 +226,17 @@ export const gettingAround: Line[] = [
     'Can you wait for me?|can you wait|can you wait a moment|would you wait|can you wait for a minute|can you wait for a moment|would you wait for a minute',
     '可以等我一下吗？|可以等我吗',
   ],
-  ['ไกลไหม', 'Is it far?|how far is it|is it far away', '远吗？|有多远|多远'],
+  ['ไกลไหม', 'Is it far?|is it far away', '远吗？'],
+  ['ไกลแค่ไหน', 'How far is it?', '有多远？|多远'],
   ['ไกลจากที่นี่ไหม', 'Is it far from here?|how far is it from here', '离这里远吗？'],
   [
+    '{place}ไกลจากที่นี่แค่ไหน',
+    'How far is {place} from here?|how far is {place}|how far is it to {place}',
+    '{place}离这里有多远？|到{place}有多远',
+  ],
+  [
     '{place}ไกลจากที่นี่ไหม',
-    'Is {place} far from here?|how far is {place} from here|how far is {place}|is {place} far|how far is it to {place}',
+    'Is {place} far from here?|is {place} far',
     '{place}离这里远吗？|这里离{place}远吗|{place}远吗',
   ],
   [

@@ -31,20 +31,38 @@ export const shopping: Line[] = [
   [
     'ทั้งหมดเท่าไหร่',
     'How much is it altogether?|how much is everything|how much in total|what is the total|how much will it all cost|how much do I owe you',
-    '一共多少钱？|总共多少钱',
+    '一共多少钱？|总共多少钱|一共多少|总共多少',
   ],
   [
     'แพงไป',
     "That's too expensive.|it is too expensive|this is too expensive|too much money|it is too much",
     '太贵了。|太贵|贵了',
   ],
+  ['มีแค่{number}บาท', 'I only have {number} baht.', '我只有{number}泰铢。|我只有{number}铢'],
+  ['ทอนเงินผิด', 'You gave me the wrong change.|the change is wrong', '你找错钱了。|找错钱了'],
+  ['ทั้งหมด{price}', '{price} altogether.|that is {price} altogether|that will be {price}', '一共{price}。'],
+  ['ยังมีอีกไหม', 'Do you have any more?|are there any more|is there any more', '还有吗？'],
+  ['เด็กครึ่งราคาไหม', 'Is it half price for children?|half price for children', '儿童半价吗？|小孩半价吗'],
+  [
+    'นักเรียนมีส่วนลดไหม',
+    'Is there a discount for students?|is there a student discount',
+    '学生有优惠吗？|学生有折扣吗|学生可以打折吗',
+  ],
+  ['ยังไม่ได้ทอนเงิน', "You haven't given me my change.", '你还没找我钱。'],
+  ['สีอะไร', 'What colour is it?', '什么颜色？|是什么颜色'],
+  ['เอาสีอะไร', 'What colour do you want?|what colour would you like', '你要什么颜色？|要什么颜色'],
+  ['ลดได้ไหม', 'Is there a discount?', '有折扣吗？'],
+  ['จ่ายเงินสดหรือโอน', 'Cash or transfer?', '现金还是转账？'],
+  ['นี่ของใคร', 'Whose is this?|who does this belong to|who is the owner of this', '这是谁的？'],
+  ['ลดไม่ได้', "I can't lower the price.", '不能便宜了。|不能再便宜了'],
+  ['ไม่มีแล้ว', "There's none left.|we have none left", '没有了。'],
   ['แพงไปสำหรับฉัน', "It's too expensive for me.|that is too expensive for me", '对我来说太贵了。'],
   ['{price}แพงไป', '{price} is too much.|{price} is too expensive', '{price}太贵了。'],
   ['แพงมาก', "That's very expensive.|so expensive", '好贵。|很贵|真贵'],
   [
     'ลดหน่อยได้ไหม',
-    'Cheaper, please.|can you give me a discount|can you make it cheaper|can it be cheaper|can I get a discount|is there a discount|can you give me a better price|a discount please|can you lower the price',
-    '便宜点。|便宜一点|能打折吗|可以便宜点吗|可以便宜一点吗|便宜点吗|可以打折吗|有折扣吗',
+    'Cheaper, please.|can you give me a discount|can you make it cheaper|can it be cheaper|can I get a discount|can you give me a better price|a discount please|can you lower the price',
+    '便宜点。|便宜一点|能打折吗|可以便宜点吗|可以便宜一点吗|便宜点吗|可以打折吗',
   ],
   [
     'ลดได้เท่าไหร่',
@@ -87,7 +105,7 @@ export const shopping: Line[] = [
   ],
   ['ไม่ใช่อันนี้', 'Not this one.', '不是这个。'],
   ['ไม่เอา', "I don't want it.|I don't want this|I do not want that", '我不要。|我不要这个|不要这个'],
-  ['ไม่เอา ขอบคุณ', 'No, thank you.|no thanks', '不用了，谢谢。|不用了谢谢|不用谢谢'],
+  ['ไม่เอา ขอบคุณ', 'No, thank you.|no thanks', '不用了，谢谢。|不用了谢谢|不用谢谢|不用了'],
   [
     'ไม่เอาถุง',
     "I don't need a bag.|no bag please|no plastic bag|without a bag|I don't want a bag",
@@ -96,7 +114,7 @@ export const shopping: Line[] = [
   [
     'มีไซซ์ใหญ่กว่านี้ไหม',
     'Do you have a bigger size?|a bigger one|do you have a bigger one|do you have this in a bigger size|do you have a larger size|do you have a larger one',
-    '有大一点的吗？|大一点的|有大号吗|有大一号的吗',
+    '有大一点的吗？|大一点的|有大号吗|有大一号的吗|有大号的吗|这件有大号的吗|这件衣服有大号的吗',
   ],
   [
     'มีไซซ์เล็กกว่านี้ไหม',
@@ -127,7 +145,7 @@ export const shopping: Line[] = [
   [
     'ขอคืนอันนี้ได้ไหม',
     "I'd like to return this.|can I return this|can I return it|can I give this back",
-    '这个可以退吗？|可以退货吗|我想退货',
+    '这个可以退吗？|可以退货吗|我想退货|我想退这个|我想退这件衣服',
   ],
   [
     'ขอเงินคืนได้ไหม',
@@ -165,11 +183,7 @@ export const shopping: Line[] = [
     "I have no small change.|I don't have small change|I don't have change",
     '没有零钱。|我没有零钱',
   ],
-  [
-    'มีแต่แบงก์{number}',
-    'I only have a {number} baht note.|I only have {number} baht',
-    '我只有{number}泰铢的钱。',
-  ],
+  ['มีแต่แบงก์{number}', 'I only have a {number} baht note.', '我只有{number}泰铢的纸币。'],
   [
     'บัตรใช้ไม่ได้',
     "My card doesn't work.|my card is not working|my credit card doesn't work",

@@ -70,6 +70,19 @@ export const staying: Line[] = [
     "I'm staying {number} nights.|I stay {number} nights|we stay {number} nights|I am staying for {number} nights|I want to stay {number} nights|we want to stay for {number} nights|we are staying for {number} nights|for {number} nights",
     '住{number}晚。|住{number}个晚上|我住{number}晚|我们住{number}晚|我们想住{number}个晚上|我想住{number}晚',
   ],
+  ['ผิดห้อง', 'This is the wrong room.|wrong room', '房间错了。|走错房间了'],
+  ['พักกี่คืน', 'How many nights?|how many nights are you staying', '住几晚？|你们住几晚|住几个晚上'],
+  ['ขอดูพาสปอร์ตหน่อย', 'Your passport, please.|can I see your passport', '请出示护照。|请给我看一下护照'],
+  [
+    'ยังไม่ได้ทำความสะอาดห้อง',
+    "The room hasn't been cleaned.|my room has not been cleaned|nobody cleaned my room",
+    '房间没打扫。|房间还没打扫',
+  ],
+  [
+    'เช็กเอาต์แล้วฝากกระเป๋าได้ไหม',
+    'Can I leave my luggage after checking out?|can we leave our bags after check-out|can I leave my bags after check out',
+    '退房以后可以寄存行李吗？|退房后可以寄存行李吗',
+  ],
   ['พักคืนเดียว', 'One night, please.|just one night', '住一晚。|就住一晚'],
   [
     'ขอพักต่ออีกคืน',
@@ -169,6 +182,7 @@ export const staying: Line[] = [
     '请{clock}叫我起床。|请{clock}叫醒我|{clock}叫我起床',
   ],
   ['สระว่ายน้ำอยู่ชั้นไหน', 'Which floor is the swimming pool on?|what floor is the pool on', '游泳池在几楼？'],
+  ['ห้องอยู่ชั้น{number}', 'My room is on floor {number}.', '我的房间在{number}楼。|我住{number}楼'],
   ['อยู่ชั้นไหน', 'Which floor?|which floor is it on|what floor', '在几楼？|几楼'],
   [
     'ในห้องมี{thing}ไหม',

@@ -3,13 +3,21 @@ import type { Line } from '../lines';
 /** When something goes wrong. */
 export const trouble: Line[] = [
   ['หนังสือเดินทางหมดอายุ', 'My passport has expired.', '我的护照过期了。|护照过期了'],
+  ['วีซ่าหมดอายุ', 'My visa has expired.|my visa expired', '我的签证过期了。|签证过期了'],
+  ['วีซ่าจะหมดอายุ{time}', 'My visa expires {time}.', '我的签证{time}到期。'],
+  [
+    'อยากต่อวีซ่า',
+    'I want to extend my visa.|can I extend my visa|I need to extend my visa',
+    '我想延签。|我想续签证|我要续签',
+  ],
   ['ช่วยด้วย', 'Help!', '救命！|救命啊'],
   [
     'ช่วยหน่อยได้ไหม',
-    'Can you help me?|help me please|can you help us|I need help|I need your help|we need help|we need your help',
+    'Can you help me?|would you help me|help me please|can you help us|I need help|I need your help|we need help|we need your help',
     '可以帮我吗？|能帮个忙吗|你能帮我吗|帮帮我|可以帮忙吗|请帮我|我需要帮助|我们需要帮助',
   ],
   ['ไฟไหม้', 'Fire!|there is a fire', '着火了！|起火了'],
+  ['ไฟไหม้{where}', "There's a fire {where}.|there is fire {where}", '{where}着火了。|{where}起火了'],
   ['เรื่องด่วน', "It's an emergency.|this is an emergency|it is urgent", '是紧急情况。|很急'],
   ['มีอุบัติเหตุ', "There's been an accident.|there was an accident|I had an accident", '出事故了。|出车祸了'],
   [
@@ -37,9 +45,9 @@ export const trouble: Line[] = [
   [
     '{thing}โดนขโมย',
     'My {thing} was stolen.|{thing} was stolen|{thing} got stolen|my {thing} got stolen|someone stole {thing}|someone stole my {thing}|somebody stole {thing}|somebody stole my {thing}|they stole my {thing}|{thing} has been stolen|my {thing} has been stolen',
-    '{thing}被偷了。|我的{thing}被偷了',
+    '{thing}被偷了。|我的{thing}被偷了|有人偷了我的{thing}|有人偷{thing}',
   ],
-  ['หลงกับเพื่อน', "I've lost my friends.|I lost my friends", '我和朋友走散了。'],
+  ['พลัดหลงกับเพื่อน', "I've lost my friends.|I lost my friends", '我和朋友走散了。'],
   [
     'โดนปล้น',
     "I've been robbed.|I was robbed|somebody robbed me|someone robbed me",
@@ -61,12 +69,14 @@ export const trouble: Line[] = [
     '我可以用一下你的电话吗？|可以用你的电话吗|可以用你的手机吗',
   ],
   ['มีเงินไม่พอ', "I don't have enough money.|I have not enough money", '我钱不够。|我的钱不够|钱不够'],
-  ['ไม่มีเงิน', "I don't have money.|I have no money", '没钱。|我没钱|没有钱'],
+  ['ไม่มีเงิน', "I don't have money.|I have no money|I am broke", '没钱。|我没钱|没有钱'],
   ['ไม่มีเวลา', "I don't have time.|I have no time", '没时间。|我没有时间|没有时间'],
   ['ไม่ได้ทำอะไร', "I didn't do anything.|I did nothing", '我什么都没做。'],
   ['อย่ามายุ่ง', 'Leave me alone!|stop bothering me', '别烦我！|别打扰我'],
   ['อย่าจับ', "Don't touch me!|do not touch", '别碰我！|别碰'],
-  ['ไปให้พ้น', 'Go away!', '走开！|滚开'],
+  ['ไปให้พ้น', 'Go away!', '走开！|滚开|离我远点'],
+  ['โดนหลอก', 'I was cheated.|I was scammed|I have been scammed', '我被骗了。|被骗了'],
+  ['อย่าตามมา', "Don't follow me!|stop following me", '别跟着我！|不要跟着我'],
   ['หยุดนะ', 'Stop!|stop it', '住手！|停下'],
   ['ระวัง', 'Watch out!|be careful|careful', '小心！|当心'],
   ['ที่นี่ตอนกลางคืนปลอดภัยไหม', 'Is it safe here at night?|is this area safe at night', '这里晚上安全吗？'],
