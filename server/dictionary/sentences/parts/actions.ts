@@ -363,6 +363,7 @@ export const actions: Line[] = [
   ['แพ้', 'lose the game', '输'],
   ['หลงทาง', 'lose the way|lose my way|lose your way|lose his way|lose her way|lose our way', ''],
   ['สู้', 'fight', '打架'],
+  ['ใส่{food}', 'put {food} in it|put {food} in|add {food}', '放{food}|加{food}'],
   ['ใส่{food}ใน{food2}', 'put {food} in {food2}', '在{food2}里放{food}'],
   ['วาง{thing}ไว้{where}', 'put {thing} {where}', '把{thing}放{where}'],
   ['เซ็น{thing}', 'sign {thing}', '签{thing}'],
