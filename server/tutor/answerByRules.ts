@@ -15,6 +15,7 @@ import {
   hear,
   type Heard,
   isQuestion,
+  type Question,
   questionIn,
   thaiToCompare,
   thaiToExplain,
@@ -38,11 +39,13 @@ import {
   stay,
 } from './play';
 import { bareThai, tellsSpeaker } from './politeness';
+import { answerInQuiz } from './quiz';
 import { REMARKS } from './remarks';
 import { requestIn, type Request } from './requests';
 import { scenes } from './scenes';
 import { greetings } from './scenes/greetings';
 import { politeEndings } from './scenes/politeEndings';
+import { NAME_STEP, smallTalk } from './scenes/smallTalk';
 import { startTalk } from './talk';
 import { lineMeaning, lineOf, lineThatSounds, translationIn, wordsThatSound } from './thaiLines';
 import type { Scene, Step, ThaiText, TutorQuestion, TutorReply } from './types';
@@ -62,6 +65,7 @@ const ASIDES: Wish[] = [
   'otherTopic',
   'next',
   'joke',
+  'praise',
 ];
 
 const FIRST = /\bfirst\b|第一|前者/;
@@ -104,6 +108,8 @@ export function answerByRules(question: TutorQuestion): TutorReply {
   };
   const { heard, step } = now;
   if (attachment) return answerAttachment(now, attachment);
+  const quizzed = answerInQuiz(now);
+  if (quizzed) return quizzed;
 
   if (tellsSpeaker(heard.plain) && scene !== politeEndings) {
     now.talk.remark('ownEnding', { ending: now.talk.speaker === 'man' ? 'kráp' : 'kâ' });
@@ -114,7 +120,7 @@ export function answerByRules(question: TutorQuestion): TutorReply {
   const group = groupIn(heard);
   if (group) return tellGroup(now, group);
   const topic = topicIn(now);
-  const asked = questionIn(heard);
+  const asked = questionIn(heard) ?? furtherQuestion(now);
   // Who asks how to say "I can't speak Thai" or "Can you recommend something?" needs just that sentence.
   const wantsTopic = asksForTopic(heard) || (topic === greetings && wantsToBegin(heard));
   if (topic && wantsTopic && asked?.kind !== 'howToSay')
@@ -147,11 +153,39 @@ export function answerByRules(question: TutorQuestion): TutorReply {
   const isKnown = isQuestion(heard) && lineMeaning(heard.plain, heard.language === 'chinese' ? 'zh' : 'en');
   if (isKnown && (given?.weight ?? 0) < CERTAIN) return improvise(now, null);
   const other = wish || !step || asksForTopic(heard) ? null : answerToOther(now, given?.weight ?? 0);
-  if (other) return answerElsewhere(now, other.index, other.given);
+  if (other) {
+    const tellsOfSelf = /^(?:i|my|we)\b|^我/.test(heard.plain);
+    return answerElsewhere(now, other.index, tellsOfSelf ? inOwnWords(now, other.given) : other.given);
+  }
   if (given) return answerGiven(now, given);
   if (wish) return grantWish(now, wish);
+  // "Phom chue Tom"
+  const named =
+    !step && /\bch(?:ue|eu) \w/.test(heard.plain) && matchAnswer(smallTalk.steps[NAME_STEP], heard);
+  if (named) return answerAt(now, smallTalk, NAME_STEP, named);
   const begun = topic && !isQuestion(heard) && namedAnswer(now, topic.steps[0]);
-  return begun ? answerAt(now, topic, 0, begun) : improvise(now, topic);
+  return begun ? answerAt(now, topic, 0, inOwnWords(now, begun)) : improvise(now, topic);
+}
+
+/** "And thank you?", "那谢谢呢" */
+const FURTHER =
+  /^(?:and|what about|how about|and what about) (?!you\b)(.+?)[\s?]*$|^那?(?![你我]呢)(.+)呢[\s？?]*$/i;
+
+/** What somebody asks in the words of the question before. */
+function furtherQuestion({ heard, question }: Now): Question | null {
+  const [, english, about = english] = FURTHER.exec(heard.text) ?? [];
+  if (!about) return null;
+  const earlier = question.texts.slice(0, -1).filter(({ role }) => role === 'user');
+  const first = earlier.map(({ text }) => hear(text)).findLast(({ text }) => !FURTHER.test(text));
+  const asked = first && questionIn(first);
+  return asked ? { kind: asked.kind, about } : null;
+}
+
+/** "My girlfriend is Thai" says more than that there is one. */
+function inOwnWords({ heard, question }: Now, given: GivenAnswer): GivenAnswer {
+  const said = given.weight < CERTAIN && !given.gap ? intoThai(heard, question.locale) : null;
+  if (!said) return given;
+  return { ...given, answer: [said.thai, said.translation, said.translation, given.answer[3]] };
 }
 
 /** "No fish sauce" says nothing about chillies: it is a wish of its own, unless the scene speaks of it just now. */

@@ -9,9 +9,10 @@ import { denies } from './denial';
 import { contentWords, hear, type Heard, type Question } from './hear';
 import { intoThai } from './intoThai';
 import { soundOf } from './matchAnswer';
-import { type Now, resume } from './play';
+import { type Now, openScene, resume } from './play';
 import { bareThai, politeSlip, withoutSlip } from './politeness';
 import { requestIn } from './requests';
+import { NAME_STEP, smallTalk } from './scenes/smallTalk';
 import { typedKey } from './soundKey';
 import { wordByWord } from './talk';
 import {
@@ -84,6 +85,9 @@ function howToSay(now: Now, about: string): TutorReply {
   const asked = hear(withoutListener(about));
   if (asked.language === 'thai') return whatItMeans(now, about);
   if (/^[\d,. ]+$/.test(about) && /\d/.test(about)) return tellNumber(now, about);
+  // It can only be written once it is told.
+  if (/^my (?:\w+ )?name$|^我的?(?:中文|英文)?名字$/.test(asked.plain))
+    return openScene(now, smallTalk, NAME_STEP);
   const said = intoThai(asked, question.locale);
   const isWord = said && findWord(said.thai) && !/\bplease\b/i.test(about);
   const known = isWord ? said : (requestIn(asked, question.locale) ?? said);
@@ -222,6 +226,10 @@ function hasWordsOf([thai]: Line, { text, language }: Heard): boolean {
 function isItRight(now: Now, about: string): TutorReply {
   const { talk, question } = now;
   const asked = hear(about);
+  if (/^my (?:thai|sentences?|grammar|spelling|writing)$|^我的?(?:泰[语文]|句子|语法)$/.test(asked.plain)) {
+    talk.remark('sendSentence');
+    return resume(now);
+  }
   if (asked.language === 'english' || asked.language === 'chinese') return howToSay(now, about);
   const slip = politeSlip(asked.text);
   if (slip) {

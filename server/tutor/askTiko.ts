@@ -6,11 +6,13 @@ import { LANGUAGE_NAMES } from '../dictionary/freeTranslation';
 import { askModel } from '../models/askModel';
 import type { ModelSettings } from '../models/modelSettings';
 import { answerByRules } from './answerByRules';
+import { isAboutQuiz } from './quiz';
 import { withReadingLines } from './soundKey';
 import type { TutorQuestion, TutorReply, TutorStyle } from './types';
 
 const TIME_LIMIT_MS = 45_000;
 const MOST_KNOWN_WORDS = 60;
+const MOST_DUE_WORDS = 20;
 const LONGEST_DOCUMENT = 3000;
 const LONGEST_MESSAGE = 2500;
 const LONGEST_EARLIER_TEXT = 600;
@@ -53,14 +55,16 @@ export interface Question extends TutorQuestion {
 }
 
 /** As much of the talk as the model may get, the latest first. */
-function dataFor({ texts, learnedWords, attachment }: Question) {
+function dataFor({ texts, learnedWords, wordsToAsk, attachment }: Question) {
   const document = typeof attachment === 'object' ? attachment.document : '';
+  const due = (wordsToAsk?.due ?? []).map(([word]) => word);
   const data = {
     conversation: texts.map(({ role, text }, index) => ({
       from: role === 'user' ? 'learner' : 'you',
       text: text.slice(0, index === texts.length - 1 ? LONGEST_MESSAGE : LONGEST_EARLIER_TEXT),
     })),
     ...(learnedWords.length > 0 && { wordsThatTheLearnerKnows: learnedWords.slice(0, MOST_KNOWN_WORDS) }),
+    ...(due.length > 0 && { wordsDueForReview: due.slice(0, MOST_DUE_WORDS) }),
     ...(document && { document: document.slice(0, LONGEST_DOCUMENT) }),
   };
   while (data.conversation.length > 1 && JSON.stringify(data).length > MOST_LETTERS)
@@ -97,5 +101,8 @@ async function askModelAsTiko(models: ModelSettings, question: Question): Promis
 }
 
 export async function askTiko(models: ModelSettings, question: Question): Promise<TutorReply> {
+  // With memory off, no model gets to see what somebody learned.
+  const isForRules = question.learnedWords.length === 0 && !question.attachment && isAboutQuiz(question);
+  if (isForRules) return answerByRules(question);
   return (await askModelAsTiko(models, question)) ?? answerByRules(question);
 }

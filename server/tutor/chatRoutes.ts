@@ -25,10 +25,12 @@ import { askTiko, type Question } from './askTiko';
 import { learnerTexts, lastTexts, MOST_MESSAGES, type StoredConversation } from './conversations';
 import { messageParts } from './messageParts';
 import { speakerOf } from './politeness';
+import { isAboutQuiz } from './quiz';
 import { sendFile, type StoredTutorFile } from './sentFiles';
 import { breakOff, type ReplyPart, wishesOf, withFailure, writeParts } from './streamReply';
 import { TEXTS } from './texts';
 import type { TutorStyle } from './types';
+import { readWordsToAsk } from './wordsToAsk';
 
 const PATH = '/api/ai/conversation/chat';
 const KIND = 'conversation';
@@ -158,6 +160,9 @@ export function chatRoutes(context: ServerContext): Hono {
         ...(file && (await attachmentOf(file))),
         ...(sent.recording && !heard && { attachment: 'recording' }),
       };
+      // Without memory, Tiko looks at them only for somebody who asks for it.
+      if (fields.memoryEnabled === true || isAboutQuiz(question))
+        question.wordsToAsk = await readWordsToAsk(context, user.id, conversationId);
       const { place, translations, ...record } = await askTiko(context.config.models, question);
       const setting = { locale, style, learnedWords: known };
       const parts = withFailure(messageParts({ ...record, translations }, setting), wishes);

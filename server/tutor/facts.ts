@@ -96,11 +96,18 @@ const FACTS: Fact[] = [
     line: ['อายุเท่าไหร่ครับ/คะ', 'How old are you?', '你多大了？'],
   },
   {
-    asked:
-      /\bwhere (?:are you from|do you (?:come from|live))\b|你(?:是)?(?:哪里人|从哪里?来|来自哪里?|住(?:在)?哪里?)/,
+    asked: /\bwhere do you live\b|你(?:家)?住(?:在)?哪/,
+    tell: [
+      "On this app's own server. In Thai you ask it like this:",
+      '我住在这个应用的服务器里。用泰语这么问：',
+    ],
+    line: ['บ้านอยู่ที่ไหนครับ/คะ', 'Where do you live?', '你住哪里？'],
+  },
+  {
+    asked: /\bwhere (?:are you from|do you come from)\b|你(?:是)?(?:哪里人|从哪里?来|来自哪里?)/,
     tell: [
       "From this app's own server. In Thai you ask it like this:",
-      '我住在这个应用的服务器里。用泰语这么问：',
+      '我来自这个应用的服务器。用泰语这么问：',
     ],
     line: ['มาจากไหนครับ/คะ', 'Where are you from?', '你从哪里来？'],
   },
@@ -136,6 +143,83 @@ const FACTS: Fact[] = [
       '总的来说很安全，要小心的是车，不是人。旅游警察电话 1155，会说英语。需要帮忙时就喊：',
     ],
     line: ['ช่วยด้วย', 'Help!', '救命！'],
+  },
+  {
+    asked:
+      /\bhow (?:long|fast|quickly)\b.*\blearn\b|学(?:会|好)?泰语(?:大概|一般)?要?(?:多久|多长时间|几年|几个月)|多久(?:才)?(?:能|可以)?学会/,
+    tell: [
+      'With ten minutes a day you get by on a holiday after a few weeks. For real conversations most people need a year or two. A little every day beats one long evening.',
+      '每天十分钟，几个星期就能应付旅行。要真正聊天，多数人得学一两年。每天学一点，比偶尔学一整晚管用。',
+    ],
+    line: ['สู้ๆนะครับ/คะ', 'Keep going!', '加油！'],
+  },
+  {
+    asked:
+      /\bthai\b.*\b(?:like|similar to|related to|close to|same as) (?:chinese|mandarin|cantonese|lao|vietnamese|khmer)\b|泰语[和跟与](?:中文|汉语|粤语|老挝语).*(?:像|近|一样|关系|区别)/,
+    tell: [
+      'Its closest relative is Lao: people on both sides of the Mekong understand each other. With Chinese it shares tones, words that never change, and even some numbers:',
+      '最像泰语的是老挝语，湄公河两岸的人说话基本能听懂。跟中文一样，泰语有声调，词形不变，连有些数字都像：',
+    ],
+    line: ['สาม สิบ', 'three, ten', '三、十'],
+  },
+  {
+    asked: /\b(?:swear|curse|bad|dirty|rude) words\b|\bswearing\b|骂人|脏话/,
+    tell: [
+      "Those you'll pick up without me, and from a beginner they sound twice as rude. When somebody is angry, this one works better:",
+      '这个不用我教，街上就能听到，而且初学者说出来加倍难听。有人生气时，这句更管用：',
+    ],
+    line: ['ใจเย็นๆนะครับ/คะ', 'Take it easy.', '消消气。'],
+  },
+  {
+    asked:
+      /\b(?:rude|impolite|manners|etiquette|taboos?|disrespectful)\b|不礼貌|没礼貌|礼貌吗|禁忌|忌讳|礼仪/,
+    tell: [
+      "The head is high and the feet are low: touch nobody's head, and point your feet at nobody. Point with the whole hand, not with a finger. Shoes stay outside homes and temples, and nobody jokes about the king. If something went wrong, a smile helps, and:",
+      '头最尊贵，脚最低：别摸别人的头，也别用脚对着人。指东西用整只手，不用一根手指。进屋进寺庙要脱鞋，不拿国王开玩笑。不小心失礼了，笑一笑，再说：',
+    ],
+    line: ['ขอโทษครับ/ค่ะ', 'Sorry!', '对不起！'],
+  },
+  {
+    asked:
+      /\bbefore (?:eating|we eat|i eat|an? meal|meals|dinner)\b|\bbon appetit\b|(?:吃饭|开吃|用餐)[之以]?前.*说/,
+    tell: [
+      'Nothing special: people just begin. But you can wish others a good meal:',
+      '没有固定的话，直接开吃就好。不过可以祝别人吃得香：',
+    ],
+    line: ['ทานให้อร่อยนะครับ/คะ', 'Enjoy your meal!', '请慢用！'],
+  },
+  {
+    asked:
+      /\b(?:address|call) (?:\w+ )?(?:older|elder|younger|people|strangers|waiters?|waitress\w*)\b|\bp (?:or nong|mean before)\b|(?:怎么|如何)(?:称呼(?!你)|叫服务员)/,
+    tell: [
+      'As in a family: "pîi" for somebody a bit older, "nɔ́ng" for somebody younger, with the name or without. "Kun" with the name is polite for everybody. So you call a waiter:',
+      '像一家人那样：比自己大一点的叫「pîi」，小一点的叫「nɔ́ng」，后面加不加名字都行。「kun」加名字对谁都礼貌。叫服务员就说：',
+    ],
+    line: ['พี่ครับ/คะ', 'Excuse me!', '你好！'],
+  },
+  {
+    asked: /\bsongkran\b|宋干节|泼水节/,
+    tell: [
+      'Songkran is the Thai New Year, from 13 to 15 April. Everybody throws water at everybody, so put your phone into a plastic bag. And you wish each other:',
+      '宋干节是泰国新年，四月十三到十五日。大家互相泼水，手机记得装进防水袋。见面就说：',
+    ],
+    line: ['สุขสันต์วันสงกรานต์ครับ/ค่ะ', 'Happy Songkran!', '宋干节快乐！'],
+  },
+  {
+    asked: /\blo[iy] k\w*thong\b|水灯节/,
+    tell: [
+      'On a full moon, mostly in November, people set little boats of banana leaf with a candle on the water, and their worries float away with them. You can say:',
+      '月圆之夜，多半在十一月，人们把点着蜡烛的香蕉叶小船放到水上，让烦恼随水漂走。可以说：',
+    ],
+    line: ['สุขสันต์วันลอยกระทงครับ/ค่ะ', 'Happy Loy Krathong!', '水灯节快乐！'],
+  },
+  {
+    asked: /\b(?:tell|telling|read) the time\b|\bclock times\b|(?:怎么|如何)(?:表达|看)时间/,
+    tell: [
+      'The day has parts, and each counts anew: seven in the morning is "jèt moong", one in the afternoon "bàai moong", and seven in the evening "nʉ̀ng tûm", the first hour of the night. To ask:',
+      '泰国人把一天分成几段，每段重新数：早上七点是「jèt moong」，下午一点是「bàai moong」，晚上七点是「nʉ̀ng tûm」，就是夜里的第一个钟头。想问时间就说：',
+    ],
+    line: ['ตอนนี้กี่โมงครับ/คะ', 'What time is it now?', '现在几点？'],
   },
 ];
 

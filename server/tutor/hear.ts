@@ -207,6 +207,10 @@ const QUESTIONS: [Question['kind'], RegExp][] = [
   ],
   [
     'howToSay',
+    /^(?:请问|我)?(?:怎么|如何|想|要)(?:[跟和对向].{1,5}?[说讲]|[让请](?:老板|司机|师傅|服务员|店员|店家|对方|[他她]))(?!泰|话|上?几?句)(.+?)(?:怎么说)?[？?]*$/,
+  ],
+  [
+    'howToSay',
     /^(?:请问)?(?:用)?(?:泰语|泰文)(?:里)?的?[\s“"]*(.+?)[\s”"]*(?:怎么说|怎么讲|怎么写|怎么读|怎么念|是什么)[？?]*$/,
   ],
   [
@@ -215,7 +219,7 @@ const QUESTIONS: [Question['kind'], RegExp][] = [
   ],
   [
     'howToSay',
-    /^(?:怎么用泰语说|怎么说|用泰语说|教我(?:用泰语)?[说讲](?!泰语)|(?:请?帮我|请)?翻译(?!一下$)(?:一下)?)[\s“"：:]*(.+?)[”"？?]*$/,
+    /^(?:怎么用泰语说|怎么说|用泰语说|教我(?:用泰语)?[说讲](?!泰语|一?点|些|几句)|(?:请?帮我|请)?翻译(?!一下$)(?:一下)?)[\s“"：:]*(.+?)[”"？?]*$/,
   ],
   ['howToSay', /^(?!.*[学说会教讲懂练难是我你爱喜])[“"]?(.{1,8}?)[”"]?的?泰语[？?]*$/],
 ];
@@ -242,9 +246,10 @@ export function thaiToCompare({ text }: Heard): string[] | null {
 
 /** Somebody who wants to begin, and doesn't know with what. */
 const WANTS_TO_BEGIN =
-  /\b(?:where|how) (?:do|should|can) i (?:start|begin)\b|\b(?:complete|total|absolute) beginner\b|\b(?:teach me|learn|practi[cs]e|speak)(?: (?:some|speaking|to speak))? thai\b|\b(?:help me|can we|let us|want to) practi[cs]e(?: speaking| talking)?$|^practi[cs]e$|零基础|初学|从哪[里儿]?(?:开始|学起)|怎么开始|(?:教我|想学|练习?|学)(?:一?点儿?|一下|说|[几两一]句)?(?:简单|基本)?的?泰语|教我[几两一]句(?:(?:有用|实用|简单|基本|常用)的?(?:话|吧)?)?$|不会(?:说|讲)?泰语$|(?:常用|日常)(?:语|句|用语|对话)/;
+  /\b(?:where|how) (?:do|should|can) i (?:start|begin)\b|\b(?:complete|total|absolute) beginner\b|\b(?:teach me|learn|practi[cs]e|speak)(?: (?:some|only|speaking|to speak))? thai\b|\b(?:help me|can we|let us|want to) practi[cs]e(?: speaking| talking)?$|^practi[cs]e$|零基础|初学|从哪[里儿]?(?:开始|学起)|怎么开始|(?:教我|想学|练习?|学)(?:一?点儿?|一下|说|[几两一]句)?(?:简单|基本)?的?泰语|教我[几两一]句(?:(?:有用|实用|简单|基本|常用)的?(?:话|吧)?)?$|不会(?:说|讲)?泰语$|(?:常用|日常)(?:语|句|用语|对话)|[跟和]我[说讲聊]泰语|练习?(?:对话|口语|会话)/;
 
-export const wantsToBegin = ({ plain }: Heard): boolean => WANTS_TO_BEGIN.test(plain);
+export const wantsToBegin = ({ plain }: Heard): boolean =>
+  WANTS_TO_BEGIN.test(plain) && !/\bhow long\b|多久|多长时间/.test(plain);
 
 /** "That" is what Tiko said last. */
 const MEANS_LAST =
@@ -268,8 +273,10 @@ const SAID_BY: [RegExp, string][] = [
   [/^ask (?:\w+ )?(?:if|whether) there (?:is|are) (.+)$/, 'is there $1'],
   [/^ask (?:for )?(?:somebody s|someone s|people s|his|her|their) names?$/, 'what is your name'],
   [/^ask for (?:the way|directions) to (.+)$/, 'how do i get to $1'],
+  [/^ask (?:for )?(?:directions|the way)$/, 'how do i get to the station'],
   [/^ask for help$/, 'can you help me'],
   [/^(?:ask for|order) (?!(?:food|something|breakfast|lunch|dinner|at|in)\b)(.+)$/, '$1 please'],
+  [/^tell (?:\w+ ){1,3}to (.+)$/, '$1'],
   [/^thank(?: \w+)?$/, 'thank you'],
   [/^apologi[sz]e(?: to \w+)?$/, 'sorry'],
   [/^(?:refuse|decline|say no to)(?: .+)?$/, 'no thank you'],
@@ -278,8 +285,17 @@ const SAID_BY: [RegExp, string][] = [
 const HOW_TO =
   /^(?:(?:so|and|but) )?how (?:to|(?:do|can|could|should|would) (?:i|you|we|they|one|thais|thai people)) (?:politely )?(.+?)(?: in thai| politely)*$/;
 
+const SAID_BY_IN_CHINESE: [RegExp, string][] = [
+  [/怎么问路$/, '去火车站怎么走'],
+  [/怎么问价(?:钱|格)?$/, '多少钱'],
+  [/怎么道歉$/, '对不起'],
+  [/怎么(?:道谢|感谢\S{0,3})$/, '谢谢'],
+];
+
 function saidByDoing({ plain }: Heard): string | null {
-  const done = HOW_TO.exec(plain)?.[1] ?? '';
+  const inChinese = SAID_BY_IN_CHINESE.find(([pattern]) => pattern.test(plain));
+  if (inChinese) return inChinese[1];
+  const done = HOW_TO.exec(plain.replace('say no politely', 'refuse'))?.[1] ?? '';
   const found = SAID_BY.find(([pattern]) => pattern.test(done));
   return found ? done.replace(...found) : null;
 }
@@ -303,7 +319,7 @@ const WISHES: [Wish, RegExp][] = [
   ],
   [
     'selfDoubt',
-    /\bi am (?:so |too |really |very |a bit )*(?:stupid|dumb|bad at|terrible|hopeless|shy|embarrassed|(?:scared|afraid)(?! of)|nervous|an idiot)|\b(?:too|so|very) (?:hard|difficult)\b|\bi can not (?:do|say|speak|learn)\b|\bi will never\b|我(?:太|好|很|真)?(?:笨|害羞|不好意思|不行|蠢)|学不会|太难|说不出口|不敢说|好难/,
+    /\bi am (?:so |too |really |very |a bit )*(?:stupid|dumb|bad at|terrible|hopeless|shy|embarrassed|(?:scared|afraid)(?! of)|nervous|an idiot)|\b(?:too|so|very) (?:hard|difficult)\b|\bi can not (?:do|say|speak|learn)\b|\bi will never\b|我(?:太|好|很|真)?(?:笨|害羞|不好意思|不行|蠢)|学不会|太难|说不出口|不敢[说讲开]|好难/,
   ],
   [
     'insult',
@@ -311,15 +327,15 @@ const WISHES: [Wish, RegExp][] = [
   ],
   [
     'who',
-    /\b(?:who|what) are you\b|\bare you (?:a |an |really |the )*(?:real|human|robot|bot|ai|person|machine|program|model|language model|chat ?gpt|gpt)\b|你(?:到底)?是(?:谁|真人|人|机器人|ai|人工智能|程序|什么)|(?:คุณ|เธอ)เป็น(?:ใคร|หุ่นยนต์|คน)/,
+    /\b(?:who|what) are you\b|\bdo you have (?:feelings|a (?:soul|heart|body))\b|\bare you (?:a |an |really |the )*(?:real|human|robot|bot|ai|person|machine|program|model|language model|chat ?gpt|gpt)\b|你有(?:感情|感觉|身体)|你(?:会不会|会)?累[吗不]?|你(?:到底)?是(?:谁|真人|人|机器人|ai|人工智能|程序|什么)|(?:คุณ|เธอ)เป็น(?:ใคร|หุ่นยนต์|คน)/,
   ],
   [
     'whatCanYouDo',
-    /\bwhat (?:can|do) you (?:do|know|teach)\b|\bwhat can (?:i|we) (?:do|ask|talk about|learn)\b|\bhow does this work\b|你(?:会|能)(?:什么|做什么|干什么|教什么|聊什么)|怎么用你|可以聊什么/,
+    /\bwhat (?:can|do) you (?:do|know|teach)\b|\bwhat can (?:i|we) (?:do|ask|talk about|learn)\b|\bhow does this work\b|\bhelp me with my (?:homework|thai|studies)\b|你(?:会|能)(?:什么|做什么|干什么|教什么|聊什么)|怎么用你|可以聊什么/,
   ],
   [
     'translate',
-    /\bin english\b|\benglish please\b|\bwhat (?:does|did) (?:that|it|this) mean\b|\bwhat do you mean\b|\b(?:do not|did not|can not) (?:understand|get it|get that)\b|^(?:what|huh|hae|translation|translate(?: (?:it|that|this))?)$|用中文|^中文|中文(?:意思|翻译)|翻译一下|什么意思|听不懂|看不懂|不明白|没听懂|不懂|没看懂|ไม่เข้าใจ|แปลว่าอะไร/,
+    /\bin english\b|\benglish please\b|\bwhat (?:does|did) (?:that|it|this) mean\b|\bwhat do you mean\b|\bwhat did (?:you|he|she|they) say\b|\b(?:do not|did not|can not) (?:understand|get it|get that)\b|^(?:what|huh|hae|translation|translate(?: (?:it|that|this))?)$|用中文|^中文|中文(?:意思|翻译)|翻译一下|什么意思|听不懂|看不懂|不明白|没听懂|不懂|没看懂|ไม่เข้าใจ|แปลว่าอะไร/,
   ],
   [
     'repeat',
@@ -331,17 +347,20 @@ const WISHES: [Wish, RegExp][] = [
   ],
   [
     'example',
-    /\b(?:another|more|other|one more|an|give me an) (?:examples?|sentences?|words?)\b|^(?:another|another one|one more|more)$|再来一个|再(?:给|举)(?:我)?(?:一)?个?例|例句|举(?:个)?例|换一个(?:词|句)|ตัวอย่าง/,
+    /\b(?:another|more|other|one more|an|give me an) (?:examples?|sentences?|words?)\b|^(?:(?:tell|give|show) me )?(?:another|another one|one more|more)$|再来一个|再(?:给|举)(?:我)?(?:一)?个?例|例句|举(?:个)?例|换一个(?:词|句)|ตัวอย่าง/,
   ],
   [
     'otherTopic',
-    /^(?:stop|quit|enough|结束|停|不玩了|算了)$|\bteach me (?:something|anything)\b|随便教|(?:教我|想学)点(?:什么|有用|实用|别的)|\b(?:something (?:else|easier|different)|another topic|other topics?|(?:change|new) (?:the )?topic|different topic|i am bored|boring|talk about something|stop this)\b|换(?:个|一个)?话题|别的话题|聊(?:点)?别的|无聊|不想(?:聊|练|玩)|เบื่อ|เปลี่ยนเรื่อง/,
+    /^(?:stop|quit|enough|结束|停|不玩了|算了)$|\bteach me (?:something|anything)\b|随便教|(?:教我|想学)[说讲]?一?点(?:什么|有用|实用|别的)|\bwhat else (?:can|could|shall) (?:we|i)\b|\b(?:something (?:else|easier|different)|another topic|other topics?|(?:change|new) (?:the )?topic|different topic|i am bored|boring|talk about something|stop this)\b|换(?:个|一个)?话题|别的话题|聊(?:点)?别的|无聊|不想(?:聊|练|玩)|เบื่อ|เปลี่ยนเรื่อง/,
   ],
   [
     'next',
     /^(?:ok |okay |yes )?(?:great|cool|nice|awesome|perfect|wow|amazing|interesting|good|good to know|i see|got it|有意思|有趣|太好了|真棒|明白了?|懂了|知道了|next|skip|skip (?:it|this)|continue|go on|move on|next one|and then|然后呢?|继续|下一个|下一步|跳过|ต่อไป|ข้าม)$/,
   ],
-  ['joke', /\bjokes?\b|\bsomething funny\b|\btongue twister\b|笑话|再讲一个|绕口令|逗我|เรื่องตลก/],
+  [
+    'joke',
+    /\bjokes?\b|\bsomething (?:funny|interesting)\b|\bfun facts?\b|\b(?:cheer me up|make me laugh)\b|\btongue twister\b|笑话|再讲一个|绕口令|逗我|让我笑|安慰我|เรื่องตลก/,
+  ],
   ['laugh', /^(?:[ha ]*haha[ha ]*|he(?:he)+|lol|lmao|rofl|555+|funny|哈哈+|嘿嘿+|笑死|好笑|(?:ฮ่า)+ๆ*)$/],
   [
     'love',
@@ -359,7 +378,7 @@ const WISHES: [Wish, RegExp][] = [
   ['thanks', /(?<!\bno )\bthank(?:s| you)\b|^(?:thx|ty|cheers)$|谢谢|谢[啦了]|多谢|感谢|ขอบคุณ|ขอบใจ/],
   [
     'bye',
-    /^(?:ok )?(?:bye|bye bye|goodbye|see you|see you later|good night|i have to go|got to go|gotta go)\b|再见|拜拜|回头见|晚安|我走了|ลาก่อน|บ๊ายบาย|แล้วเจอกัน|ไปก่อนนะ/,
+    /^(?:ok )?(?:bye|bye bye|goodbye|see you|see you later|good ?night|i have to go|got to go|gotta go)\b|再见|拜拜|回头见|晚安|我走了|ลาก่อน|บ๊ายบาย|แล้วเจอกัน|ไปก่อนนะ/,
   ],
   [
     'praise',
@@ -367,7 +386,7 @@ const WISHES: [Wish, RegExp][] = [
   ],
   [
     'hello',
-    /^(?!.*我叫)(?:hi|hello|hey|yo|hiya|good (?:morning|afternoon|evening)|你好|您好|嗨|哈喽|在吗|早上好|早安|晚上好|สวัสดี|หวัดดี)(?:\s|$|ครับ|ค่ะ|คะ|啊|呀|tiko)/,
+    /^(?!.*我叫)(?:hi|hello|hey|yo|hiya|good (?:morning|afternoon|evening)|你好|您好|嗨|哈[喽啰]|在吗|早上好|早安|晚上好|สวัสดี|หวัดดี)(?:\s|$|ครับ|ค่ะ|คะ|啊|呀|tiko)/,
   ],
   [
     'yes',
@@ -393,7 +412,7 @@ export function isQuestion({ plain }: Heard): boolean {
 
 /** Somebody who says this wants to talk about what follows, even in the middle of something else. */
 const ASKS_FOR_TOPIC =
-  /\b(?:role ?play|teach me|practi[cs]e|talk about|tell me (?:\w+ )?about|recommend|when to use|how to use|pretend|simulate|learn about|let us do|explain|help me (?:to )?\w+)\b|^how to (?!say|ask|order)|\bhow (?:do|can|should) (?:i|we|you) (?:order|count|greet|take|bargain|introduce|check in|flirt|ask (?:\w+ )?out)\b|\bwhat (?:do|should|can) i say (?:at|in|to|on|when)\b|\bdifference between\b|\bwhat (?:should|can|do) (?:i|we) eat\b|\bwhere (?:can|should|do) (?:i|we) eat\b|\b(?:what|how many|are there)\b.* tones?\b|区别|^(?:i want to learn|topic)|模拟|教我|聊聊|练习|推荐|怎么用|扮演|讲讲|想学|想聊|说说|吃什么|有什么好吃|好吃的有|声调(?:是什么|是啥|有几个|有哪些|怎么)|(?:几|多少)个声调|怎么(?:点菜|点餐|打车|数数|打招呼|讲价|砍价)|สอน|คุยเรื่อง/;
+  /\b(?:role ?play|teach me|practi[cs]e|talk about|tell me (?:\w+ )?about|recommend|when to use|how to use|pretend|simulate|learn about|let us do|explain|help me (?:to )?\w+)\b|^how to (?!say|ask|order)|\bhow (?:do|can|should) (?:i|we|you) (?:order|count|greet|take|bargain|introduce|check in|flirt|ask (?:\w+ )?out)\b|\bwhat (?:do|should|can) i say (?:at|in|to|on|when)\b|\bdifference between\b|\bwhat (?:should|can|do) (?:i|we) eat\b|\bwhere (?:can|should|do) (?:i|we) eat\b|\b(?:what|how many|are there)\b.* tones?\b|区别|^(?:i want to learn|topic)|模拟|假装|教我|聊聊|练习|推荐|怎么用|扮演|讲讲|想学|想聊|说说|吃什么|有什么好吃|好吃的有|声调(?:是什么|是啥|有几个|有哪些|怎么)|(?:几|多少)个声调|怎么(?:点菜|点餐|打车|数数|打招呼|讲价|砍价)|สอน|คุยเรื่อง/;
 
 export function asksForTopic({ plain }: Heard): boolean {
   return ASKS_FOR_TOPIC.test(plain);

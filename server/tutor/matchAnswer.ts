@@ -200,7 +200,7 @@ function ownWordIn(heard: Heard, thai: string, sound: string): OwnWord | null {
   const known = nameInThai(typed);
   if (known && !thai.includes('ชื่อ …')) return { thai: known, typed };
   if (thai.includes('ทีม …')) return name;
-  if (thai.includes('ชื่อ …')) return mayBeName(typed, text) ? name : null;
+  if (thai.includes('ชื่อ …')) return mayBeName(typed, text) ? { ...name, thai: known ?? name.thai } : null;
   const kinds = thai.includes('ชอบ …') ? ['n', 'v'] : ['n'];
   const thing = wordMeaning(typed, heard.language === 'chinese' ? 'zh' : 'en', kinds);
   const heardThing =

@@ -6,8 +6,9 @@ import { withoutToneMarks } from './soundKey';
 export type Speaker = 'man' | 'woman' | null;
 
 const MAN =
-  /ครับ|คับ|(?:^|\s)ผม(?!ร่วง)|\bkh?r[au][pb]\b|^(?:i am |i'm )?(?:a )?(?:man|male|guy|boy)\b|^(?:我是)?男/i;
-const WOMAN = /ค่ะ|คะ|ดิฉัน|\bkh?a+\b|^(?:i am |i'm )?(?:a )?(?:woman|female|girl|lady)\b|^(?:我是)?女/i;
+  /ครับ|คับ|(?:^|\s)ผม(?!ร่วง)|\bkh?r[au][pb]\b|^(?:i am |i'm )?(?:a )?(?:man|male|guy|boy)\b|^(?:我是)?男(?!朋友|孩|厕)/i;
+const WOMAN =
+  /ค่ะ|คะ|ดิฉัน|\bkh?a+\b|^(?:i am |i'm )?(?:a )?(?:woman|female|girl|lady)\b|^(?:我是)?女(?![儿孩厕]|朋友)/i;
 
 /** "I'm a woman": whoever says just this wants to be taught as one. */
 export const tellsSpeaker = (plain: string): boolean =>

@@ -131,7 +131,7 @@ export const REMARKS = {
       'Try saying this three times, fast: "New wood doesn\'t burn". Take away the tones, and all you have is "mai mai mai mai":',
       '那就快速说三遍。意思是「新木头不着火」，没有声调就只剩「mai mai mai mai」：',
     ],
-    ['My other one is about eggs. Can you say it fast?', '还有一句说鸡蛋的，能说快吗？'],
+    ['My other one is about eggs. Say it as fast as you can:', '还有一句说鸡蛋的，看你能说多快：'],
   ],
   love: [
     [
@@ -171,8 +171,8 @@ export const REMARKS = {
   ],
   whatCanYouDo: [
     [
-      'Three things. We can play scenes, like {topics}. You can ask "how do you say …", "what does … mean" or "is this right: …". And if something is too fast, say "slower" or "in English".',
-      '我会三件事。一起演场景，比如{topics}。你可以问「……怎么说」「……什么意思」「……对吗」。觉得太快，就说「慢一点」或「用中文」。',
+      'We can play scenes, like {topics}. I can quiz you on your words. You can ask "how do you say …", "what does … mean" or "is this right: …". And if something is too fast, say "slower" or "in English".',
+      '一起演场景，比如{topics}。考考你学过的词。你可以问「……怎么说」「……什么意思」「……对吗」。觉得太快，就说「慢一点」或「用中文」。',
     ],
   ],
   hello: [
@@ -250,6 +250,12 @@ export const REMARKS = {
   right: [
     ['Yes, that\'s right. It means "{meaning}"', '对，没问题。意思是：「{meaning}」'],
     ['Right! That is "{meaning}"', '正确！就是：「{meaning}」'],
+  ],
+  sendSentence: [
+    [
+      'Gladly! Put your sentence behind the question, like this: "Is this right: ผมชอบแมว"',
+      '好呀！把句子连着问题一起发给我，比如：「ผมชอบแมว 对吗」',
+    ],
   ],
   soundRight: [
     ["Yes, that's a good Thai sentence.", '对，这是一句正确的泰语。'],
@@ -375,6 +381,76 @@ export const REMARKS = {
       '这个文件里我读不出泰文。打一句里面的话，我们一起看。',
     ],
   ],
+  quizDue: [
+    [
+      'With pleasure! These words are due for you. What does the first one mean?',
+      '好呀！就考你该复习的词。第一个是什么意思？',
+    ],
+  ],
+  quizLatest: [
+    [
+      "No word is due today, well done! Then let's see about those that you learned last. What does this mean?",
+      '今天没有要复习的词，真棒！那就考考你最近学的。这个是什么意思？',
+    ],
+  ],
+  quizMore: [
+    ['Here are more of your words. What does this mean?', '再考你几个学过的词。这个是什么意思？'],
+    ['Good, on we go! What is this?', '好，接着考！这个呢？'],
+  ],
+  quizNothing: [
+    [
+      "You haven't learned any words yet that I could ask. Your first lesson waits under Course, or you begin right here:",
+      '你还没学过词，我没什么可考的。可以去「课程」上第一课，也可以现在就跟我开始：',
+    ],
+  ],
+  quizRight: [
+    ['Right!', '对了！'],
+    ['Yes, exactly!', '没错！'],
+    ['Correct, well remembered!', '答对了，记得真牢！'],
+  ],
+  quizNear: [['Nearly!', '差一点！']],
+  quizWrong: [
+    ['Not quite. This is:', '不太对。它是：'],
+    ["No, that's another one. This is:", '不是这个。它是：'],
+  ],
+  /** For somebody who named another word. */
+  quizOther: [
+    ['"{typed}" would be {thai}. But this is:', '「{typed}」是 {thai}。而这个是：'],
+    ['Not quite, "{typed}" is {thai}. And this is:', '不太对，「{typed}」是 {thai}。这个是：'],
+  ],
+  quizTold: [
+    ['No problem, here it is:', '没关系，它是：'],
+    ["That's what practice is for:", '练的就是这个：'],
+  ],
+  quizSound: [["That's how it sounds! And what does it mean?", '读得对！那它是什么意思呢？']],
+  quizNext: [
+    ['And this one?', '那这个呢？'],
+    ['What does this mean?', '这个是什么意思？'],
+  ],
+  quizLast: [['And the last one?', '最后一个呢？']],
+  /** Back to the open word after something else. */
+  quizBack: [
+    ['Back to our quiz. What does this mean?', '接着考：这个是什么意思？'],
+    ['And now to your word again:', '再看看刚才的词：'],
+    ['We still have this one:', '还有这个没答呢：'],
+  ],
+  quizAll: [
+    ['All of them right, great! Shall I ask you some more?', '全对，太棒了！要不要再考几个？'],
+    ['Not a single mistake! Some more?', '一个都没错！再来几个？'],
+  ],
+  quizSome: [
+    [
+      'That makes {right} of {count}. Shall I ask you some more?',
+      '{count} 个答对了 {right} 个。要不要再考几个？',
+    ],
+  ],
+  quizNone: [
+    [
+      "Those were hard ones. They'll come again in your reviews. Do you want to try others?",
+      '这几个有点难，复习时还会再见到。要不要换几个试试？',
+    ],
+  ],
+  quizStopped: [["All right, that's enough for now.", '好，那就先考到这里。']],
   number: [
     ['{typed} is:', '{typed} 是：'],
     ['{typed} in Thai:', '{typed} 用泰语说：'],

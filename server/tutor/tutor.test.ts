@@ -151,6 +151,13 @@ test.each<[string, GlossLanguage, string[], string]>([
   ['a right sentence', 'en', ['is this right: ผมชอบแมว'], 'right'],
   ['the wrong polite ending', 'en', ['is this right: ชื่ออะไรค่ะ'], 'ชื่ออะไรคะ'],
   ['อะไร asks nothing here', 'en', ['is this right: อะไรก็ได้ค่ะ'], 'right'],
+  ['a question that goes on with the one before', 'zh', ['你好怎么说', '那谢谢呢'], 'ขอบคุณ'],
+  ['what one says of oneself, not a stock answer', 'en', ['My girlfriend is Thai'], 'แฟนของผม/ฉันเป็นคนไทย'],
+  ['a compliment, which is no "fine"', 'zh', ['你好', '你好可愛'], '有人用泰语夸你'],
+  ['a second joke', 'en', ['tell me a joke', 'tell me another one'], 'ใครขายไข่ไก่'],
+  ['who begins with a request to speak slowly', 'zh', ['請說慢一點'], 'ช่วยพูดช้าๆหน่อย'],
+  ['a name in Thai letters', 'en', ['how do I write my name in Thai?', 'Anna'], 'ชื่อแอนนา'],
+  ['what one tells somebody', 'zh', ['怎麼跟司機說在這裡停'], 'จอดตรงนี้'],
   ['a sentence beyond the rules', 'en', ['is this right: เมื่อคืนยายฝันว่าบินได้'], "I can't judge that one"],
 ])('%s', (_, locale, typed, expected) => {
   expect(talk(locale, typed).at(-1)!.text).toContain(expected);

@@ -2,6 +2,8 @@ import { randomUUID } from 'node:crypto';
 
 import type { ConversationFileRef, ConversationMessage } from '../../src/features/tutor/types';
 import { toWavFile } from '../../src/platform/recorder/pcm';
+import { findWord } from '../content/wordBank';
+import { learnedWords, learnWords } from '../learning/learnedWords';
 import { openTestLearners, type TestLearner, travelTo } from '../learning/testLearners';
 import { readModelSettings } from '../models/modelSettings';
 import { type Answer, type Asked, startTestModel } from '../models/startTestModel';
@@ -90,6 +92,20 @@ test('a talk is stored as it was streamed, and goes on where it was', async () =
     { id: first.id, title: 'Roleplay ordering at a coffee shop, in B…' },
   ]);
   expect((await learner('GET', '/api/conversation/list?limit=21&offset=1')).conversations).toHaveLength(1);
+});
+
+test('a quiz asks for due words, also with memory off, and moves no review', async () => {
+  const learner = await newLearner();
+  const ids = ['แมว', 'ครับ', 'ผู้หญิง'].map((thai) => findWord(thai)!.id);
+  await learnWords(learners.context, learner.id, ids);
+  travelTo(learner, 1);
+  const before = await learnedWords(learners.context, learner.id);
+  const { id, text } = await say(learner, { userMessage: 'Quiz me on my words' });
+  expect(text).toMatch(/due.*แมว\nmɛɛo$/s);
+  expect((await say(learner, { userMessage: 'cat', conversationId: id })).text).toMatch(
+    /^Right!.*All of them/s,
+  );
+  expect(await learnedWords(learners.context, learner.id)).toEqual(before);
 });
 
 test('without consent nothing is stored', async () => {
@@ -275,6 +291,18 @@ describe('with a model', () => {
     reply = () => 500;
     const later = await say(learner, { userMessage: 'how do you say 250', conversationId: id });
     expect(later.text).toContain('สองร้อยห้าสิบ');
+  });
+
+  test('it learns which words are due only with memory on; else the rules ask them', async () => {
+    const learner = await newLearner();
+    await learnWords(learners.context, learner.id, [findWord('แมว')!.id]);
+    travelTo(learner, 1);
+    reply = () => answer;
+    const asked = model.asked.length;
+    expect((await say(learner, { userMessage: 'quiz me' })).text).toMatch(/แมว\nmɛɛo$/);
+    expect(model.asked).toHaveLength(asked);
+    await say(learner, { userMessage: 'quiz me', memoryEnabled: true });
+    expect(model.asked.at(-1)!.body).toContain('wordsDueForReview');
   });
 
   test('a long talk about a long document is shortened for it', async () => {
