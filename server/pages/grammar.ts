@@ -41,7 +41,7 @@ const CHAPTERS: { path: string; title: Bilingual; about: Bilingual }[] = [
   {
     path: '/grammar/sentences',
     title: ['Sentences', '句型'],
-    about: ['How words go together, level by level', '如何遣词造句，按级别排列'],
+    about: ['How words go together, level by level', '如何遣词造句，按等级排列'],
   },
 ];
 

@@ -31,7 +31,7 @@ export const betaPage = article(
       paragraphs: [
         [
           'The new course is open to everybody. Levels, units and milestones now follow one path, and every word you meet there joins your reviews.',
-          '全新课程已向所有人开放。级别、单元与里程碑组成一条学习路径，课程中的单词会自动加入复习。',
+          '全新课程已向所有人开放。等级、单元与里程碑组成一条学习路径，课程中的单词会自动加入复习。',
         ],
         ['Your words and your progress in reviews stay as they are.', '你的单词与复习进度保持不变。'],
       ],

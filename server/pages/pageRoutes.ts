@@ -4,7 +4,7 @@ import { type Context, Hono } from 'hono';
 
 import { APP_EMBED_PARAM, APP_EMBED_VALUE } from '../../src/platform/webView/embedParam';
 import { now } from '../clock';
-import { asInTaiwan } from '../content/course/compose';
+import { asInTaiwan } from '../content/course/inTaiwan';
 import type { ServerContext } from '../context';
 import { readProgress } from '../course/progress';
 import { readDashboard, readStatistics } from '../home/readFigures';

@@ -53,7 +53,7 @@ export function statisticsPage(name: string, figures: Figures, today: Date): Sit
           [
             [['Days in a row', '连续学习天数'], streak],
             [['Days of learning', '累计学习天数'], figures.totalLearningDays],
-            [['XP', '经验值'], figures.totalXP],
+            [['XP', 'XP'], figures.totalXP],
             [['Units completed', '已完成单元'], courseV3Progress.completedUnits],
           ],
           view,
@@ -73,7 +73,7 @@ export function statisticsPage(name: string, figures: Figures, today: Date): Sit
             [['Learned', '已学'], learnedWords],
             [['Mastered', '已掌握'], figures.vocabMastered],
             [
-              ['Right answers this week', '近七天正确率'],
+              ['Right answers in seven days', '近七天正确率'],
               correctRate === undefined ? '—' : `${correctRate}%${change}`,
             ],
           ],

@@ -30,7 +30,7 @@ const TEXTS = {
   notYours: ['You can’t do this with your own recording', '不能对自己的录音这样做'],
   notOthers: ['You can only delete your own recordings', '只能删除自己的录音'],
   noRecording: NO_RECORDING,
-  noScore: ['Get a score for your recording first', '请先给录音打分'],
+  noScore: ['Get a score for your recording first', '请先完成录音评分'],
   consent: ['Agree to share your recording first', '请先同意公开录音'],
   noLearner: ['Name another learner', '请指定其他用户'],
 } as const;

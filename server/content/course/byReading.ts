@@ -1,14 +1,19 @@
 // Texts of questions for learners who can't read Thai yet: how words sound stands in place of their letters.
 import { transcribeSentence } from '../../speech/transcribe';
 import { findTaughtWord } from '../wordBank';
+import { firstMeaning } from './meanings';
 import type { Texts } from './types';
 
-const firstOf = (meanings: string) => meanings.split(/[;；]/)[0];
+/** Of words that English can only describe: "classifier for books", "polite particle (men)". */
+const DESCRIPTION = /\b(classifier|particle|prefix|marker)\b/;
 
-export const howToSay = ([en, zh]: Texts): Texts => [
-  `How do you say “${firstOf(en)}”?`,
-  `“${firstOf(zh)}”用泰语怎么说？`,
-];
+export function howToSay(meanings: Texts): Texts {
+  const [en, zh] = firstMeaning(meanings);
+  return [
+    DESCRIPTION.test(en) ? `Which one is the ${en}?` : `How do you say “${en}”?`,
+    `“${zh}”用泰语怎么说？`,
+  ];
+}
 
 export const howToSayAll = ([en, zh]: Texts): Texts => [
   `How do you say this?\n${en}`,

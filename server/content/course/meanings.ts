@@ -1,4 +1,5 @@
 import type { BankWord } from '../types';
+import type { Texts } from './types';
 
 /** The meanings that a text lists; a whole sentence is one. A note in brackets and 1,200 hold commas of their own. */
 export const glosses = (text: string): string[] =>
@@ -10,6 +11,13 @@ export const glosses = (text: string): string[] =>
         .trim(),
     )
     .filter((gloss) => gloss !== '');
+
+/** "o'clock (evening; one is 7 p.m.)" is one meaning. */
+const firstOf = (text: string) => /^(?:\(.*?\)|（.*?）|[^;；])+/.exec(text)?.[0] ?? text;
+
+/** The first meaning in each language. A classifier keeps all: 只 by itself may as well be "only". */
+export const firstMeaning = ([en, zh]: Texts): Texts =>
+  en.startsWith('classifier') ? [en, zh] : [firstOf(en), firstOf(zh)];
 
 export const wordGlosses = (word: BankWord): string[] =>
   word.senses.flatMap(({ en, zh }) => [...glosses(en), ...glosses(zh)]);

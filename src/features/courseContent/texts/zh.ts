@@ -205,7 +205,7 @@ export const ZH: CourseTexts = {
   theoryToneFootnote: '注意：实际声调还受辅音类别（中、高、低）和音节类型（活、死）影响，后面的课程会讲到。',
   theoryToneNone: '无符号',
   theoryToneMidFlat: '中平调',
-  theoryToneLowFlat: '低平调',
+  theoryToneLowFlat: '低调',
   theoryToneFalling: '降调',
   theoryToneHigh: '高调',
   theoryToneRising: '升调',

@@ -206,7 +206,7 @@ export const ZH_HANT: CourseTexts = {
   theoryToneFootnote: '注意：實際聲調還受子音類別（中、高、低）和音節類型（活、死）影響，後面的課程會講到。',
   theoryToneNone: '無符號',
   theoryToneMidFlat: '中平調',
-  theoryToneLowFlat: '低平調',
+  theoryToneLowFlat: '低調',
   theoryToneFalling: '降調',
   theoryToneHigh: '高調',
   theoryToneRising: '升調',
