@@ -182,6 +182,61 @@ test('a code signs a new learner up; a forgotten password needs an account, and 
   expect(await session(other)).toBeNull();
 });
 
+describe('an address with which a stranger signed up', () => {
+  const OWN_PASSWORD = 'the-owner-knows-it';
+  const post = (browser: TestBrowser, path: string, body: object) => browser(`/api/auth${path}`, { body });
+  const signIn = async (browser: TestBrowser, email: string, password: string) =>
+    (await post(browser, '/sign-in/email', { email, password })).status;
+  const signUp = async (browser: TestBrowser, email: string, password: string) =>
+    expect((await post(browser, '/sign-up/email', { email, password, name: 'Nok' })).status).toBe(200);
+
+  async function confirm(browser: TestBrowser, email: string) {
+    const { code: otp } = await codeFor(browser, email, 'email-verification');
+    expect((await post(browser, '/email-otp/verify-email', { email, otp })).status).toBe(200);
+  }
+
+  const WAYS_TO_PROVE: Record<string, (owner: TestBrowser, email: string) => Promise<void>> = {
+    'its code': confirm,
+    'signing in with a code': async (owner, email) => {
+      const { code: otp } = await codeFor(owner, email, 'sign-in');
+      expect((await post(owner, '/sign-in/email-otp', { email, otp })).status).toBe(200);
+    },
+    'a new password': async (owner, email) => {
+      const { code: otp } = await codeFor(owner, email, 'forget-password');
+      const body = { email, otp, password: OWN_PASSWORD };
+      expect((await post(owner, '/email-otp/reset-password', body)).status).toBe(200);
+      expect(await signIn(owner, email, OWN_PASSWORD)).toBe(200);
+    },
+    'its link': async (owner, email) => {
+      await post(owner, '/send-verification-email', { email });
+      const { code: link } = await (await owner(`/api/test/last-otp?to=${email}`)).json();
+      expect((await owner(link)).status).toBe(302);
+    },
+  };
+
+  test.each(Object.keys(WAYS_TO_PROVE))('is its owner’s alone after %s', async (way) => {
+    const [stranger, owner] = [openBrowser(), openBrowser()];
+    const email = `${way.replaceAll(' ', '-')}@owner.example`;
+    await signUp(stranger, email, 'a-stranger-knows-it');
+    await WAYS_TO_PROVE[way](owner, email);
+    expect(await signIn(stranger, email, 'a-stranger-knows-it')).toBe(401);
+  });
+
+  test('whoever confirms their own keeps the password that they typed before', async () => {
+    const [browser, phone] = [openBrowser(), openBrowser()];
+    await signUp(browser, 'first@own.example', OWN_PASSWORD);
+    await confirm(browser, 'first@own.example');
+    expect(await signIn(phone, 'first@own.example', OWN_PASSWORD)).toBe(200);
+
+    // Signed up in one place, and went on in another.
+    await signUp(browser, 'second@own.example', OWN_PASSWORD);
+    expect(await signIn(phone, 'second@own.example', 'another-one')).toBe(401);
+    expect(await signIn(phone, 'second@own.example', OWN_PASSWORD)).toBe(403);
+    await confirm(phone, 'second@own.example');
+    expect(await signIn(browser, 'second@own.example', OWN_PASSWORD)).toBe(200);
+  });
+});
+
 test('a new address is bound with its code; of a taken one, only its owner can tell that it is', async () => {
   const [browser, email] = [openBrowser(), 'binding@mail.example'];
   await openSession(browser, email);

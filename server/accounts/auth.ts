@@ -11,6 +11,7 @@ import type { ServerConfig } from '../config';
 import type { Database } from '../database';
 import { textOf } from '../requestFields';
 import { sendCode } from './outbox';
+import { endEarlierAccess, noteTypedPassword } from './ownAddress';
 import { isPlaceholderEmail, placeholderEmail } from './placeholderEmail';
 import { phoneApp, socialProviders } from './socialProviders';
 
@@ -67,6 +68,7 @@ function authOptions(config: ServerConfig, database: Database) {
       sendOnSignUp: false,
       sendOnSignIn: false,
       sendVerificationEmail: linkSender(config),
+      beforeEmailVerification: endEarlierAccess(config, database),
     },
     // Phone accounts have no password here. These codes are never sent, so only somebody who guesses them could use one.
     disabledPaths: [
@@ -144,8 +146,8 @@ function authOptions(config: ServerConfig, database: Database) {
             throw new APIError('UNAUTHORIZED', {
               code: 'SOCIAL_ACCOUNT_NO_PASSWORD',
               message: isChinese
-                ? '该账号没有密码，请使用注册时的方式登录'
-                : 'This account has no password. Sign in the way you signed up.',
+                ? '该账号没有密码，请使用验证码或注册时的方式登录'
+                : 'This account has no password. Sign in with a code, or the way you signed up.',
             });
           }
         }
@@ -156,9 +158,10 @@ function authOptions(config: ServerConfig, database: Database) {
           }
         }
       }),
-      // To an address that is taken the library sends nothing and says that it did. With a code its owner learns why the
-      // address can't be had, and nobody else does.
       after: createAuthMiddleware(async (ctx) => {
+        await noteTypedPassword(ctx, ctx.context.returned);
+        // To an address that is taken the library sends nothing and says that it did. With a code its owner learns why the
+        // address can't be had, and nobody else does.
         if (ctx.path !== '/email-otp/request-email-change' || ctx.context.returned instanceof APIError)
           return;
         const { internalAdapter } = ctx.context;

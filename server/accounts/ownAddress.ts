@@ -1,0 +1,65 @@
+/**
+ * Anybody can sign up with anybody's address. Whoever confirms it is its owner: what opened the account before ends
+ * then. Only a password that was typed in the same browser stays, as it is the owner's own.
+ */
+import type { GenericEndpointContext } from 'better-auth';
+import { APIError } from 'better-auth/api';
+import { parseSigned } from 'hono/utils/cookie';
+
+import type { ServerConfig } from '../config';
+import type { Database } from '../database';
+import { textOf } from '../requestFields';
+import { isPlaceholderEmail } from './placeholderEmail';
+
+/** Holds the id of the account whose password was typed. Phones keep only cookies that begin like this. */
+const COOKIE = 'better-auth.password_typed';
+/** Browsers keep no cookie longer. */
+const COOKIE_LIFETIME_S = 400 * 24 * 3600;
+
+/** Whose password a request had right, though the address still has to be confirmed. */
+async function unconfirmedAccount(
+  { path, body, context }: GenericEndpointContext,
+  answer: unknown,
+): Promise<string | null> {
+  if (path === '/sign-up/email') {
+    return answer instanceof APIError ? null : (answer as { user: { id: string } }).user.id;
+  }
+  const isRefused = answer instanceof APIError && answer.body?.code === 'EMAIL_NOT_VERIFIED';
+  if (path !== '/sign-in/email' || !isRefused) return null;
+  return (await context.internalAdapter.findUserByEmail(textOf(body.email).toLowerCase()))?.user.id ?? null;
+}
+
+/** For the end of every request. */
+export async function noteTypedPassword(ctx: GenericEndpointContext, answer: unknown): Promise<void> {
+  const accountId = await unconfirmedAccount(ctx, answer);
+  if (!accountId) return;
+  await ctx.setSignedCookie(COOKIE, accountId, ctx.context.secret, {
+    path: '/api/auth',
+    httpOnly: true,
+    sameSite: 'lax',
+    maxAge: COOKIE_LIFETIME_S,
+  });
+}
+
+interface AddressOwner {
+  id: string;
+  email: string;
+  emailVerified: boolean;
+}
+
+/** For the moment before an address counts as confirmed. */
+export function endEarlierAccess({ authSecret }: ServerConfig, { client }: Database) {
+  return async ({ id, email, emailVerified }: AddressOwner, request?: Request): Promise<void> => {
+    // Who signed up by phone had nothing to confirm until now.
+    if (emailVerified || isPlaceholderEmail(email)) return;
+    const typed = await parseSigned(request?.headers.get('cookie') ?? '', authSecret, COOKIE);
+    if (typed[COOKIE] === id) return;
+    await client.batch(
+      [
+        { sql: 'DELETE FROM account WHERE userId = ?', args: [id] },
+        { sql: 'DELETE FROM session WHERE userId = ?', args: [id] },
+      ],
+      'write',
+    );
+  };
+}
