@@ -3,6 +3,8 @@ import { contextStorage } from 'hono/context-storage';
 import { cors } from 'hono/cors';
 import { HTTPException } from 'hono/http-exception';
 
+import en from '../src/locales/en/common';
+import zh from '../src/locales/zh/common';
 import { accountRoutes } from './accounts/accountRoutes';
 import { openAuth } from './accounts/auth';
 import { chinaRoutes } from './accounts/china/chinaRoutes';
@@ -27,11 +29,13 @@ import { pageRoutes } from './pages/pageRoutes';
 import { openPrivateFiles, privateFileRoutes } from './privateFiles';
 import { problem } from './problem';
 import { pronunciationRoutes } from './pronunciations/pronunciationRoutes';
-import { INCOMPLETE, textFor } from './refusal';
+import { INCOMPLETE, refusal, textFor } from './refusal';
 import { announcementRoutes } from './shell/announcementRoutes';
 import { shellRoutes } from './shell/shellRoutes';
 import { requireSignature } from './signature';
 import { speechRoutes } from './speech/speechRoutes';
+import { isDiskFull } from './startProblem';
+import { StorageFull } from './storageLimit';
 import { studyRoutes } from './study/studyRoutes';
 import { injectFaults, testControlRoutes } from './testControls';
 import { textReaderRoutes } from './textReader/textReaderRoutes';
@@ -55,7 +59,10 @@ export async function createApp(config: ServerConfig): Promise<Hono> {
     }
     if (error instanceof SyntaxError) return problem(c, 400, { title: textFor(c, INCOMPLETE) });
     if (error instanceof URIError) return problem(c, 400, { title: 'The address is not valid' });
-    if ('code' in error && error.code === 'SQLITE_FULL') {
+    if (error instanceof StorageFull) {
+      return refusal(c, 413, [en.storageFull, zh.storageFull], 'STORAGE_FULL').getResponse();
+    }
+    if (isDiskFull(error)) {
       console.error('The disk is full: until it has room again, nothing can be saved.');
       const full = ['The server’s disk is full. This wasn’t saved.', '服务器磁盘已满，未能保存'] as const;
       return problem(c, 507, { title: textFor(c, full) });

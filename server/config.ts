@@ -11,7 +11,7 @@ import {
 import path from 'node:path';
 
 import { type ModelSettings, readModelSettings } from './models/modelSettings';
-import { StartProblem } from './startProblem';
+import { isDiskFull, StartProblem } from './startProblem';
 
 export interface ServerConfig {
   port: number;
@@ -52,12 +52,20 @@ function openDataDir(dataDir: string): string {
     chmodSync(dataDir, 0o700);
     accessSync(dataDir, constants.R_OK | constants.W_OK);
   } catch (error) {
+    if (isDiskFull(error)) throw error;
     const reason = (error as NodeJS.ErrnoException).code;
     throw new StartProblem(
-      `The data folder ${dataDir} can't be used (${reason}). It has to be your own; DATA_DIR names another.`,
+      `The data folder ${dataDir} can't be used (${reason}). Name one that you can write to: ` +
+        'DATA_DIR=/another/folder npm start',
     );
   }
   return dataDir;
+}
+
+type Environment = Record<string, string | undefined>;
+
+export function dataDirOf(env: Environment = process.env): string {
+  return path.resolve(projectDir, env.DATA_DIR || '.data');
 }
 
 function readPort(port: string): number {
@@ -66,9 +74,9 @@ function readPort(port: string): number {
   return Number(port);
 }
 
-export function readConfig(env: Record<string, string | undefined> = process.env): ServerConfig {
+export function readConfig(env: Environment = process.env): ServerConfig {
   const port = readPort(env.PORT || '3000');
-  const dataDir = openDataDir(path.resolve(projectDir, env.DATA_DIR || '.data'));
+  const dataDir = openDataDir(dataDirOf(env));
   return {
     port,
     dataDir,

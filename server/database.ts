@@ -4,7 +4,7 @@ import { type Client, createClient, type InStatement, type InValue } from '@libs
 
 import type { DocumentKind, DocumentKinds } from './documentKinds';
 import { inTurn } from './inTurn';
-import { StartProblem } from './startProblem';
+import { isDiskFull, StartProblem } from './startProblem';
 
 interface StoredDocument<K extends DocumentKind> {
   owner: string;
@@ -77,6 +77,7 @@ async function openClient(file: string): Promise<Client> {
     refuseStrangeValues(client);
     return client;
   } catch (error) {
+    if (isDiskFull(error)) throw error;
     const { code, message } = error as Error & { code?: string };
     if (code === 'SQLITE_BUSY') {
       throw new StartProblem(

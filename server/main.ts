@@ -3,10 +3,10 @@ import { connect } from 'node:net';
 import { serve } from '@hono/node-server';
 
 import { createApp } from './app';
-import { readConfig } from './config';
+import { dataDirOf, readConfig } from './config';
 import { prepareCourse } from './course/unitContent';
 import { speakThai } from './speech/speak';
-import { StartProblem } from './startProblem';
+import { isDiskFull, StartProblem } from './startProblem';
 
 async function main(): Promise<void> {
   const config = readConfig();
@@ -41,7 +41,13 @@ async function main(): Promise<void> {
   }
 }
 
+/** A full disk can stop any step of the first start. */
+const fullDisk = () =>
+  `The disk of the data folder ${dataDirOf()} is full. Make room there, or name a folder elsewhere: ` +
+  'DATA_DIR=/another/folder npm start';
+
 main().catch((error: unknown) => {
-  console.error(error instanceof StartProblem ? error.message : error);
+  if (isDiskFull(error)) console.error(fullDisk());
+  else console.error(error instanceof StartProblem ? error.message : error);
   process.exit(1);
 });

@@ -4,6 +4,7 @@ import path from 'node:path';
 
 import { type Database, openDatabase } from './database';
 import { openPrivateFiles, type PrivateFiles, privateFileRoutes } from './privateFiles';
+import { StorageFull } from './storageLimit';
 
 let dataDir: string;
 let database: Database;
@@ -58,4 +59,21 @@ test('a file whose document was never written goes with the next start', async (
   expect((await get(address)).status).toBe(200);
   await openPrivateFiles(database.client);
   expect((await get(address)).status).toBe(404);
+});
+
+test('whoever has used up their room can keep nothing more until they delete something', async () => {
+  const { documents, client } = database;
+  const small = await openPrivateFiles(client, 3 * WAV.length);
+  const keep = (owner: string, id: string) => small.keep(report(owner, id), WAV, ['audio/wav']);
+  await documents.write('noi', 'feedback-picture', 'ก', 'a');
+  const first = (await small.keep({ owner: 'noi', kind: 'feedback-picture', id: 'a' }, WAV, ['audio/wav']))!;
+  await keep('noi', 'b');
+  await expect(keep('noi', 'c')).rejects.toThrow(StorageFull);
+  await keep('lek', 'c');
+  expect((await get(first)).status).toBe(200);
+
+  const reopened = await openPrivateFiles(client, WAV.length);
+  await expect(reopened.requireRoom('noi')).rejects.toThrow(StorageFull);
+  await documents.remove('noi', 'feedback-picture', 'a');
+  await reopened.requireRoom('noi');
 });

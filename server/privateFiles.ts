@@ -7,6 +7,7 @@ import { Hono } from 'hono';
 import { dropLateWrites } from './database';
 import type { DocumentKind } from './documentKinds';
 import { problem } from './problem';
+import { MOST_STORED_BYTES, openStorageLimit, type RequireRoom } from './storageLimit';
 
 const startsWith = (bytes: Buffer, text: string, at = 0) =>
   bytes.toString('latin1', at, at + text.length) === text;
@@ -53,20 +54,23 @@ export interface PrivateFile {
 export interface PrivateFiles {
   /**
    * Keeps a file for a document of this owner, kind and id, which may be written before or after. Answers the file's
-   * path on this server, for `new URL(path, c.req.url).href`; null when the bytes are of none of the allowed types.
+   * path on this server, for `new URL(path, c.req.url).href`; null when the bytes are of none of the allowed types. Fails
+   * with StorageFull when the owner has no room left.
    */
   keep(
     document: { owner: string; kind: DocumentKind; id?: string },
     bytes: Uint8Array,
     allowed: readonly PrivateFileType[],
   ): Promise<string | null>;
+  /** For what learners add without a file. What they learn is always kept. */
+  requireRoom: RequireRoom;
   /** By the path that `keep` gave. */
   read(path: string): Promise<PrivateFile | null>;
 }
 
 const FOLDER = '/media/';
 
-export async function openPrivateFiles(client: Client): Promise<PrivateFiles> {
+export async function openPrivateFiles(client: Client, mostBytes = MOST_STORED_BYTES): Promise<PrivateFiles> {
   await client.batch(
     [
       `CREATE TABLE IF NOT EXISTS private_files (
@@ -84,6 +88,7 @@ export async function openPrivateFiles(client: Client): Promise<PrivateFiles> {
     ],
     'write',
   );
+  const requireRoom = await openStorageLimit(client, mostBytes);
   await dropLateWrites(client, 'private_files');
   // A file whose document comes too late.
   await client.execute(
@@ -91,10 +96,12 @@ export async function openPrivateFiles(client: Client): Promise<PrivateFiles> {
       DELETE FROM private_files WHERE owner = NEW.owner; END`,
   );
   return {
+    requireRoom,
     async keep({ owner, kind, id = '' }, bytes, allowed) {
       const content = Buffer.from(bytes);
       const type = fileType(content, allowed);
       if (!type) return null;
+      await requireRoom(owner, content.length);
       // Whoever has the address may read the file, as pictures and players send no session: nobody can guess it.
       const name = `${randomBytes(16).toString('hex')}.${FILE_TYPES[type].ending}`;
       await client.execute({

@@ -49,6 +49,7 @@ export function shellRoutes(context: ServerContext): Hono {
     if (JSON.stringify(report.data).length > MAX_REPORT_LENGTH) {
       throw refusal(c, 400, ['The report is too long', '反馈内容太长']);
     }
+    await context.files.requireRoom(user.id);
     const receivedAt = new Date().toISOString();
     await documents.write(user.id, 'feedback', { ...report.data, receivedAt }, randomUUID());
     if (report.data.type === 'word_report') {

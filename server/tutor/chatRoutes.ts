@@ -118,6 +118,7 @@ export function chatRoutes(context: ServerContext): Hono {
     await requireAiConsent(user.id, context);
     const fields = await readFields(c);
     const sent = readMessage(c, fields);
+    await context.files.requireRoom(user.id);
     const named = textOf(fields.conversationId);
     const conversationId = named || randomUUID();
 

@@ -1,4 +1,5 @@
-import { hasErrorCode } from '@/platform/failures';
+import i18n from '@/locales/i18n';
+import { failureCode, hasErrorCode } from '@/platform/failures';
 
 /** The JSON body of a refused request. Features read further fields of their own codes. */
 export interface ApiProblem {
@@ -89,6 +90,15 @@ export function hasTimedOut(error: unknown): boolean {
 /** What the learner reads of a failed request: the server's own words if it refused, else the fallback. */
 export function refusalText(error: unknown, fallback: string): string {
   return error instanceof ApiError ? error.userMessage : fallback;
+}
+
+/**
+ * What the learner reads when something wasn't kept. When their room on the server is used up, only they can make some:
+ * then that takes the place of the fallback.
+ */
+export function saveFailureText(error: unknown, fallback: string): string {
+  const code = error instanceof ApiError ? error.problem?.code : failureCode(error);
+  return code === 'STORAGE_FULL' ? i18n.t('common:storageFull') : fallback;
 }
 
 export function createNetworkFailure(message: string, cause: unknown): Error {

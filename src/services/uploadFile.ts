@@ -11,6 +11,15 @@ interface Upload {
   signal?: AbortSignal;
 }
 
+/** Of a refused upload, out of the reply's text; empty when it names none. */
+export function refusalCode(answer: string): string {
+  try {
+    return String(JSON.parse(answer)?.code ?? '');
+  } catch {
+    return '';
+  }
+}
+
 /** Sends a file of the device to the server, unsigned and without what other requests say of the app. */
 export async function uploadFile(
   path: string,

@@ -1,7 +1,7 @@
 import { apiClient } from '@/services/apiClient';
 import { wholeBody } from '@/services/sendRequest';
 import { trackCustomEvent } from '@/services/telemetry';
-import { uploadFile } from '@/services/uploadFile';
+import { refusalCode, uploadFile } from '@/services/uploadFile';
 
 export function updateDisplayName(name: string): Promise<unknown> {
   return apiClient.post('/api/auth/update-user', { name });
@@ -22,7 +22,8 @@ export async function uploadFeedbackImage(uri: string, signal: AbortSignal): Pro
   if (!response.ok) {
     if (response.status === 403) trackCustomEvent('signature_upload_403', { pathname: UPLOAD_PATH });
     const answer = await wholeBody(response.text()).catch(() => '');
-    throw new Error(`Upload failed (${response.status}): ${answer}`);
+    const failure = new Error(`Upload failed (${response.status}): ${answer}`);
+    throw Object.assign(failure, { code: refusalCode(answer) });
   }
   const reply = await wholeBody(response.json() as Promise<{ url?: string } | null>);
   if (!reply?.url) throw new Error('The upload was answered without an address');

@@ -1,6 +1,7 @@
 import { type ComponentType, type ReactNode, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 
+import { saveFailureText } from '@/services/apiErrors';
 import { useToast } from '@/stores/toastStore';
 import { IconButton } from '@/ui/buttons/IconButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
@@ -98,7 +99,7 @@ export function ReportFormDialog({
       onClose();
     } catch (error) {
       console.warn('[ReportFormDialog] Submit failed:', (error as Error).message);
-      toast.show(texts.submitFailed, 'error');
+      toast.show(saveFailureText(error, texts.submitFailed), 'error');
     }
     isSending.current = false;
     setSubmitting(false);

@@ -9,6 +9,7 @@ import { useLatest } from '@/platform/latest';
 import { ModalWindow } from '@/platform/modalWindow/ModalWindow';
 import { useSafeAreaFrame } from '@/platform/safeArea/safeArea';
 import { TextRecognizer } from '@/platform/textRecognition/TextRecognizer';
+import { saveFailureText } from '@/services/apiErrors';
 import { hideToast, showToast } from '@/stores/toastStore';
 import { LOWEST_UPRIGHT_WINDOW } from '@/ui/layout/layoutConstants';
 import { SlideUp } from '@/ui/surfaces/SlideUp';
@@ -129,9 +130,8 @@ export function CaptureSession({ initialMode, onClose }: CaptureSessionProps) {
       return await collect(snap);
     } catch (error) {
       console.error('[CapSnap] Collect failed:', error);
-      showToast(`${t('modal.saveFailed')} · ${t('modal.saveFailedHint')}`, 'error', {
-        duration: FAILED_COLLECT_TOAST_MS,
-      });
+      const text = saveFailureText(error, `${t('modal.saveFailed')} · ${t('modal.saveFailedHint')}`);
+      showToast(text, 'error', { duration: FAILED_COLLECT_TOAST_MS });
       return { success: false, alreadyExists: false };
     }
   }

@@ -3,6 +3,7 @@ import type { Insets, StyleProp, View, ViewStyle } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { failureMessage } from '@/platform/failures';
+import { saveFailureText } from '@/services/apiErrors';
 import { audioService } from '@/services/audio/audioService';
 import { ReportFormDialog } from '@/shell/feedback/ReportFormDialog';
 import { ReportOverlayShell } from '@/shell/feedback/ReportOverlayShell';
@@ -171,7 +172,7 @@ function useWordReport(item: ReportedItem) {
       toast.show(t('report.thankYou'), 'success');
     } catch (error) {
       console.warn('[Feedback] Word report failed:', failureMessage(error));
-      toast.show(t('report.submitFailed'), 'error');
+      toast.show(saveFailureText(error, t('report.submitFailed')), 'error');
     }
     inFlight.current = false;
     setSending(false);

@@ -6,6 +6,7 @@ import { failureText } from '@/platform/failures';
 import { dismissKeyboard } from '@/platform/keyboard/keyboard';
 import { useLatest } from '@/platform/latest';
 import { photoLibrary } from '@/platform/photoLibrary/photoLibrary';
+import { saveFailureText } from '@/services/apiErrors';
 import { trackFeedbackDismissed } from '@/services/telemetry';
 import type { FeedbackType } from '@/shell/feedback/feedbackReport';
 import { submitFeedback } from '@/shell/feedback/submitFeedback';
@@ -152,7 +153,7 @@ function useScreenshots() {
     } catch (error) {
       if (signal.aborted) return;
       console.warn('[Feedback] Image upload failed:', failureText(error));
-      toast.show(t('form.uploadError'), 'error');
+      toast.show(saveFailureText(error, t('form.uploadError')), 'error');
     }
     setUploading(false);
   }
@@ -193,7 +194,7 @@ function useSubmit({ type, description, imageUrls, onSent }: Submission) {
       if (!signal.aborted) onSent();
     } catch (error) {
       console.warn('[Feedback] Submit failed:', failureText(error));
-      toast.show(t('form.error'), 'error');
+      toast.show(saveFailureText(error, t('form.error')), 'error');
     }
     isSubmitting.current = false;
     setSubmitting(false);

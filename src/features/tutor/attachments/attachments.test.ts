@@ -27,6 +27,7 @@ test.each([
   [401, '', 'unauthorized'],
   [429, '', 'rate_limited'],
   [413, '{"code":"too_large"}', 'too_large'],
+  [413, '{"code":"STORAGE_FULL"}', 'storage_full'],
   [400, '{"code":"invalid_content"}', 'unsupported_type'],
   [500, 'oops', 'unknown'],
 ])('an upload refused with %i and "%s" failed for "%s"', async (status, body, reason) => {

@@ -40,12 +40,17 @@ const UPLOAD_TEXTS = {
   image: {
     unsupported_type: 'conversation:chat.imageUnsupportedType',
     too_large: 'conversation:chat.imageTooLarge',
+    storage_full: 'common:storageFull',
   },
   file: {
     unsupported_type: 'conversation:chat.fileUnsupportedType',
     too_large: 'conversation:chat.fileTooLarge',
+    storage_full: 'common:storageFull',
   },
 } as const satisfies Record<Kind, Partial<Record<UploadFailureReason, string>>>;
+
+type UploadTexts = (typeof UPLOAD_TEXTS)[Kind];
+type UploadText = UploadTexts[keyof UploadTexts];
 
 function tellPickFailure(reason: ImagePickFailureReason, isCamera: boolean): void {
   if (reason === 'canceled') return;
@@ -56,9 +61,7 @@ function tellPickFailure(reason: ImagePickFailureReason, isCamera: boolean): voi
 
 function tellUploadFailure(kind: Kind, reason: UploadFailureReason): void {
   if (reason === 'canceled') return;
-  const texts: Partial<
-    Record<UploadFailureReason, (typeof UPLOAD_TEXTS)[Kind]['too_large' | 'unsupported_type']>
-  > = UPLOAD_TEXTS[kind];
+  const texts: Partial<Record<UploadFailureReason, UploadText>> = UPLOAD_TEXTS[kind];
   showToast(i18n.t(texts[reason] ?? 'conversation:chat.fileUploadFailed'), 'error');
 }
 

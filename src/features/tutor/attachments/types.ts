@@ -20,6 +20,7 @@ export interface FileToUpload {
 export type UploadFailureReason =
   | 'unsupported_type'
   | 'too_large'
+  | 'storage_full'
   | 'rate_limited'
   | 'unauthorized'
   | 'network'

@@ -1,5 +1,5 @@
 import { wholeBody } from '@/services/sendRequest';
-import { uploadFile } from '@/services/uploadFile';
+import { refusalCode, uploadFile } from '@/services/uploadFile';
 
 import type { FileToUpload, UploadFailureReason, UploadResult } from './types';
 import { defaultUploadName, resolveMediaType } from './uploadType';
@@ -9,6 +9,7 @@ export const MAX_FILE_BYTES = 10_485_760;
 
 const REASONS_BY_CODE: Partial<Record<string, UploadFailureReason>> = {
   too_large: 'too_large',
+  STORAGE_FULL: 'storage_full',
   unsupported_type: 'unsupported_type',
   invalid_content: 'unsupported_type',
 };
@@ -32,17 +33,9 @@ export async function uploadConversationFile(
     if (response.ok) return { ok: true, file: await wholeBody(response.json()) };
     if (response.status === 401) return failed('unauthorized');
     if (response.status === 429) return failed('rate_limited');
-    const problem = await wholeBody(response.text());
-    return failed(REASONS_BY_CODE[codeOf(problem)] ?? 'unknown');
+    const answer = await wholeBody(response.text());
+    return failed(REASONS_BY_CODE[refusalCode(answer)] ?? 'unknown');
   } catch {
     return failed(signal?.aborted ? 'canceled' : 'network');
-  }
-}
-
-function codeOf(problem: string): string {
-  try {
-    return String(JSON.parse(problem)?.code);
-  } catch {
-    return '';
   }
 }

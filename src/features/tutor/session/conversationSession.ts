@@ -43,7 +43,7 @@ import { ConversationChatError, readChatError } from './chatError';
 const CHAT_PATH = '/api/ai/conversation/chat';
 const CONVERSATION_GONE = 'CONVERSATION_NOT_FOUND';
 /** The server says what the learner can do about them. */
-const EXPLAINED_CODES = ['AI_LOCKED_LEARN_WORDS', CONVERSATION_GONE];
+const EXPLAINED_CODES = ['AI_LOCKED_LEARN_WORDS', 'STORAGE_FULL', CONVERSATION_GONE];
 
 interface SessionState {
   /** Null in a new conversation, until its first reply begins. */
