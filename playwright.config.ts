@@ -1,14 +1,30 @@
-import { defineConfig } from '@playwright/test';
+import { mkdtempSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
 
-import { SIGNING_KEY } from './e2e/accounts';
+import { defineConfig, type Project } from '@playwright/test';
 
-// Several people can run the journeys side by side, each with E2E_PORT and WEB_DIR of their own.
-const firstPort = Number(process.env.E2E_PORT ?? 4310);
-const editions = { global: firstPort, cn: firstPort + 1 };
+/** Where a run keeps what failed: a place of its own, since others may run theirs. Workers read this file, too. */
+const results = (process.env.E2E_RESULTS ??= mkdtempSync(path.join(tmpdir(), 'velmarion-results-')));
+
+/** The journeys of one edition, with a server that is theirs alone. The runner puts its address into E2E_GLOBAL or E2E_CN. */
+const edition = (name: string, which: Pick<Project, 'testIgnore' | 'testMatch'>): Project => ({
+  ...which,
+  name,
+  use: { baseURL: process.env[`E2E_${name.toUpperCase()}`] },
+  webServer: {
+    command: 'node --import tsx e2e/server.ts',
+    env: { APP_REGION: name },
+    wait: { stdout: new RegExp(`ready: (?<e2e_${name}>\\S+)`) },
+    // On a busy machine.
+    timeout: 120_000,
+    gracefulShutdown: { signal: 'SIGTERM', timeout: 5000 },
+  },
+});
 
 export default defineConfig({
   testDir: 'e2e',
-  outputDir: `test-results/${firstPort}`,
+  outputDir: results,
   fullyParallel: true,
   workers: 6,
   // What fails runs again with a trace, which costs a tenth of the time; "flaky" then tells of it.
@@ -30,23 +46,5 @@ export default defineConfig({
       ],
     },
   },
-  projects: [
-    { name: 'global', testIgnore: /\.cn\.spec/, use: { baseURL: `http://localhost:${editions.global}` } },
-    { name: 'cn', testMatch: /\.cn\.spec/, use: { baseURL: `http://localhost:${editions.cn}` } },
-  ],
-  webServer: Object.entries(editions).map(([appRegion, port]) => ({
-    command: 'node --import tsx server/main.ts',
-    url: `http://localhost:${port}/api/health`,
-    env: {
-      APP_REGION: appRegion,
-      PORT: String(port),
-      DATA_DIR: `.data/e2e-${port}`,
-      SIGNING_KEY,
-      TEST_CONTROLS: '1',
-      // Somebody's own models stay out of tests.
-      MODEL_URL: '',
-      SPEECH_URL: '',
-    },
-    reuseExistingServer: !process.env.CI,
-  })),
+  projects: [edition('global', { testIgnore: /\.cn\.spec/ }), edition('cn', { testMatch: /\.cn\.spec/ })],
 });

@@ -1,26 +1,18 @@
 import { spawn } from 'node:child_process';
+import { once } from 'node:events';
 
-import { createAccount, createCaller, SIGNING_KEY } from './accounts';
+import { createAccount, createCaller } from './accounts';
 import { signInByPassword } from './accountScreens';
 import { expect, type Page, test } from './support';
 
 /** Another server on this machine, with accounts of its own, that takes calls of the first one's pages. */
 async function startSecondServer(firstOrigin: string) {
-  const port = Number(new URL(firstOrigin).port) + 3;
-  const server = spawn('node', ['--import', 'tsx', 'server/main.ts'], {
-    env: {
-      ...process.env,
-      PORT: String(port),
-      DATA_DIR: `.data/e2e-${port}`,
-      ALLOWED_ORIGINS: firstOrigin,
-      SIGNING_KEY,
-      TEST_CONTROLS: '1',
-      MODEL_URL: '',
-      SPEECH_URL: '',
-    },
+  const server = spawn(process.execPath, ['--import', 'tsx', 'e2e/server.ts'], {
+    env: { ...process.env, ALLOWED_ORIGINS: firstOrigin },
+    stdio: ['pipe', 'pipe', 'inherit'],
   });
-  const origin = `http://localhost:${port}`;
-  await expect(async () => expect((await fetch(`${origin}/api/health`)).ok).toBe(true)).toPass();
+  const [greeting] = await once(server.stdout, 'data');
+  const origin = new URL(/http\S+/.exec(String(greeting))![0]).origin;
   return { origin, stop: () => server.kill() };
 }
 

@@ -2,7 +2,7 @@
 import { createHash } from 'node:crypto';
 import { basename } from 'node:path';
 
-import type { BrowserContext } from '@playwright/test';
+import type { BrowserContext, Page } from '@playwright/test';
 
 export interface Sound {
   /** What the server was asked to say; of a recording its format, such as "WAV 16000 Hz, 1 channel". */
@@ -17,6 +17,9 @@ interface SoundEvent {
 }
 
 const SPEECH = '/media/tts/';
+const WAV_HEADER = 44;
+/** In bytes: 15 seconds as they are recorded, a minute of speech. */
+const LONG_SOUND = 500_000;
 
 /** The list grows while the browser plays, also over reloads. */
 export async function listenTo(context: BrowserContext): Promise<Sound[]> {
@@ -56,6 +59,21 @@ export async function listenTo(context: BrowserContext): Promise<Sound[]> {
   });
   await context.addInitScript(reportSounds);
   return sounds;
+}
+
+/** Repeats each sound for 15 seconds or longer: on a busy machine, who stops one may come after its end otherwise. */
+export async function drawOutSounds(page: Page): Promise<void> {
+  await page.route('**/media/**', async (route) => {
+    const response = await route.fetch();
+    const sound = await response.body();
+    const repetitions = Math.ceil(LONG_SOUND / sound.length);
+    const body = Buffer.concat([sound, ...Array<Buffer>(repetitions).fill(sound.subarray(WAV_HEADER))]);
+    if (body.toString('latin1', 0, 4) === 'RIFF') {
+      body.writeUInt32LE(body.length - 8, 4);
+      body.writeUInt32LE(body.length - WAV_HEADER, WAV_HEADER - 4);
+    }
+    await route.fulfill({ response, body });
+  });
 }
 
 /** Runs in the page. Its sounds come from blobs and its players aren't part of the document. */

@@ -30,9 +30,9 @@
  * Files named *.cn.spec.ts run in the China edition: there the learner signed in by phone and agreed to the terms.
  * Wait for what a person would see (`await expect(…).toBeVisible()`), never for a time.
  *
- * On your own: npx playwright test e2e/yours.spec.ts. While others run theirs on this machine, with ports and a build
- * of your own: E2E_PORT=4600 WEB_DIR=/tmp/your-build npx playwright test … (the build: BUILD_FOR_WEB=1 npx expo export
- * -p web --output-dir /tmp/your-build).
+ * On your own: npx playwright test e2e/yours.spec.ts. Each run starts its own servers, so others can run theirs at the same
+ * time; --project=global starts one instead of two. They serve the build of `npm start` and `npm test`, or another that you
+ * name: WEB_DIR=/tmp/your-build npx playwright test … (BUILD_FOR_WEB=1 npx expo export -p web --output-dir /tmp/your-build).
  */
 import { randomUUID } from 'node:crypto';
 

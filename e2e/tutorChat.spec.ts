@@ -1,5 +1,6 @@
 /** Talking with Tiko: typed, spoken and with pictures. Its frame and history have journeys of their own. */
 import { CAT_PHOTO } from './photos';
+import { drawOutSounds } from './sounds';
 import { expect, type Page, test } from './support';
 
 const field = (page: Page) => page.getByTestId('conversation-text-input');
@@ -41,6 +42,7 @@ test('recording ends the reading aloud, and the voice message can be heard again
   page,
   sounds,
 }) => {
+  await drawOutSounds(page);
   await page.goto('/tutor');
   await field(page).fill('Teach me common greetings');
   await send(page);

@@ -13,18 +13,23 @@ export const webDir = path.join(projectDir, 'dist/web');
 
 const inProject = (...names) => path.join(projectDir, ...names);
 
-/** Runs a program and gives its output once it has ended; fails with that output. */
+const running = new Set();
+process.on('exit', () => running.forEach((child) => child.kill()));
+
+/** Runs a program and gives its output once it has ended; fails with that output. It ends with this script, too. */
 export function run(command, args, { env = {}, cwd = projectDir } = {}) {
   return new Promise((resolve, reject) => {
     const child = spawn(command, args, { cwd, env: { ...process.env, ...env } });
+    running.add(child);
     let output = '';
     const collect = (data) => (output += data);
     child.stdout.on('data', collect);
     child.stderr.on('data', collect);
     child.on('error', reject);
-    child.on('close', (code) => {
+    child.on('close', (code, signal) => {
+      running.delete(child);
       if (code === 0) resolve(output);
-      else reject(Object.assign(new Error(`${command} ${args.join(' ')} failed`), { output }));
+      else reject(Object.assign(new Error(`${command} ${args.join(' ')}: ${signal ?? code}`), { output }));
     });
   });
 }

@@ -19,7 +19,7 @@ async function check(name, work) {
     console.log(`✓ ${name} (${Math.round((Date.now() - start) / 1000)} s)`);
   } catch (error) {
     total.failed += 1;
-    console.log(`✗ ${name}\n${error.output ?? error.stack}`);
+    console.log(`✗ ${name}\n${error.output || error.stack}`);
   }
 }
 
@@ -30,7 +30,7 @@ async function suite(name, work, readCounts) {
   const fails = await work().then(
     () => false,
     (error) => {
-      output = error.output ?? error.stack;
+      output = error.output || error.stack;
       return true;
     },
   );
@@ -50,6 +50,9 @@ async function suite(name, work, readCounts) {
 }
 
 const readReport = (name) => JSON.parse(readFileSync(path.join(reports, name), 'utf8'));
+
+// Ends what runs as well, see run().
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => process.exit(1));
 
 try {
   await ensurePackages();
@@ -89,6 +92,7 @@ const journeys = (chromium) =>
       }),
     () => {
       const { stats } = readReport('playwright.json');
+      if (stats.flaky > 0) console.log(`Journeys that passed only at their second try: ${stats.flaky}`);
       return { passed: stats.expected + stats.flaky, failed: stats.unexpected };
     },
   );

@@ -6,7 +6,7 @@ import { tmpdir } from 'node:os';
 import path from 'node:path';
 
 // Starting a server and hashing passwords take their time on a busy machine.
-jest.setTimeout(30_000);
+jest.setTimeout(120_000);
 
 export interface TestServer {
   origin: string;
@@ -26,7 +26,8 @@ function findFreePort(): Promise<number> {
 export async function startTestServer(settings: Record<string, string> = {}): Promise<TestServer> {
   const port = await findFreePort();
   const dataDir = mkdtempSync(path.join(tmpdir(), 'velmarion-'));
-  const server = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
+  const program = ['--import', 'tsx', '--import', './server/endWithStarter.ts', 'server/main.ts'];
+  const server = spawn(process.execPath, program, {
     cwd: path.join(__dirname, '../..'),
     env: {
       ...process.env,
@@ -37,7 +38,7 @@ export async function startTestServer(settings: Record<string, string> = {}): Pr
       TEST_CONTROLS: '1',
       ...settings,
     },
-    stdio: ['ignore', 'pipe', 'pipe'],
+    stdio: 'pipe',
   });
   const ended = new Promise<void>((resolve) => server.once('close', () => resolve()));
   let output = '';
