@@ -67,7 +67,23 @@ test('Back leads on, though the page that it came back to shows something else b
   await expect(page.getByTestId('profile-hub')).toBeVisible();
 });
 
-test('a screen that was asked for without a connection says so, and comes with one press', async ({
+test('quick steps back after a reload leave the pages in between as they were', async ({ page }) => {
+  await page.goto('/profile');
+  await page.getByTestId('profile-hub-settings').click();
+  await page.getByTestId('settings-nav-help').click();
+  await expect(page.getByTestId('settings-help-screen')).toBeVisible();
+  await page.reload();
+  await expect(page.getByTestId('settings-help-screen')).toBeVisible();
+  await page.evaluate(() => {
+    history.back();
+    history.back();
+  });
+  await expect(page.getByTestId('profile-hub')).toBeVisible();
+  await page.goForward();
+  await expect(page.getByTestId('settings-nav-help')).toBeVisible();
+});
+
+test('a screen that was asked for without a connection says so, and comes when it is back', async ({
   page,
   context,
 }) => {
@@ -79,11 +95,10 @@ test('a screen that was asked for without a connection says so, and comes with o
   const retry = page.getByTestId('screen-missing-retry');
   await expect(retry).toBeVisible();
   await expect(page.getByText('Network disconnected')).toBeVisible();
+  // It doesn't help yet.
+  await retry.click();
   await context.setOffline(false);
-  const arrived = page.getByTestId('settings-theme-dark');
-  // On a busy machine it may come by itself just before the press.
-  await Promise.any([retry.click(), arrived.waitFor()]);
-  await expect(arrived).toBeVisible();
+  await expect(page.getByTestId('settings-theme-dark')).toBeVisible();
 });
 
 for (const [address, screen] of [

@@ -1,7 +1,9 @@
-import { countFailedDownload, waitBeforeRetry } from './failedDownloads';
+import { countFailedDownload, retriesWished, retryDownloads, waitBeforeRetry } from './failedDownloads';
 
 const FIRST_RETRY_MS = 350;
 const LONGEST_RETRY_MS = 5000;
+
+globalThis.addEventListener?.('online', retryDownloads);
 
 /**
  * Loads a part of the app that comes in a download of its own on the web. Tries again until the connection is back,
@@ -10,6 +12,7 @@ const LONGEST_RETRY_MS = 5000;
 export async function downloadPart<T>(load: () => Promise<T>): Promise<T> {
   let hasFailed = false;
   for (let wait = FIRST_RETRY_MS; ; wait = Math.min(wait * 2, LONGEST_RETRY_MS)) {
+    const wishesBefore = retriesWished();
     try {
       const part = await load();
       if (hasFailed) countFailedDownload(-1);
@@ -17,7 +20,8 @@ export async function downloadPart<T>(load: () => Promise<T>): Promise<T> {
     } catch {
       if (!hasFailed) countFailedDownload(1);
       hasFailed = true;
-      await waitBeforeRetry(wait);
+      // The attempt that just failed may have begun before the connection was back.
+      if (retriesWished() === wishesBefore) await waitBeforeRetry(wait);
     }
   }
 }

@@ -10,6 +10,10 @@ export function countFailedDownload(change: 1 | -1): void {
   useFailures.setState(({ count }) => ({ count: count + change }));
 }
 
+/** Moves with each wish for an attempt at once. */
+let wishes = 0;
+export const retriesWished = () => wishes;
+
 export function waitBeforeRetry(ms: number): Promise<void> {
   return new Promise((resolve) => {
     const goOn = () => {
@@ -24,5 +28,6 @@ export function waitBeforeRetry(ms: number): Promise<void> {
 
 /** For who doesn't want to wait until the next attempt. */
 export function retryDownloads(): void {
+  wishes += 1;
   for (const goOn of waiting) goOn();
 }
