@@ -130,6 +130,38 @@ test('who can’t read Thai yet hears each word of the first review, and answers
   await expect(page.getByTestId('study-result')).toContainText('4/4');
 });
 
+test('words known for weeks are also asked in sentences of the lessons', async ({
+  page,
+  api,
+  travelTo,
+  sounds,
+}) => {
+  for (const unit of [1, 2, 3]) {
+    for (const subLessonOrder of [1, 2, 3]) {
+      const lesson = { unitId: `LEVEL_0_UNIT_${unit}`, subLessonOrder, answers: [] };
+      await api.post('/api/course/v3/progress', lesson);
+    }
+  }
+  for (const days of [1, 1, 4, 4]) {
+    await api.post('/api/test/date', { date: new Date(Date.now() + days * 24 * 60 * 60 * 1000) });
+    const { session, questionMeta } = await api.get<StudySessionPayload>(
+      '/api/study/session/v3?locale=en&mode=review&reviewSize=20',
+    );
+    for (const meta of Object.values(questionMeta)) {
+      const report = { sessionId: session!.id, globalWordId: meta!.wordId, isCorrect: true, timeSpent: 900 };
+      await api.post('/api/study/session', report);
+    }
+  }
+  await travelTo(new Date(Date.now() + 12 * 24 * 60 * 60 * 1000).toISOString());
+  let set = await openSession(page, 'mode=review');
+  // Which words it is, and whether their sentences are heard, is drawn anew for each set.
+  while (set.practicalPhrases!.length === 0) set = await openSession(page, 'mode=review');
+  await answerAll(page, set.questions);
+  await expect(page.getByTestId('study-result')).toContainText('10/10');
+  const heard = sounds.map(({ text }) => text);
+  expect(heard).toEqual(expect.arrayContaining(set.practicalPhrases!.map(({ thai }) => thai)));
+});
+
 test('every practice asks in its own way', async ({ page, api, learnWords }) => {
   test.slow();
   await api.post('/api/user/ai-consent', { consent: true });

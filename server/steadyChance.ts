@@ -18,5 +18,8 @@ function placeOf(text: string): number {
 
 /** The same order for the same seed, also when items come and go. */
 export function shuffled<T>(items: readonly T[], seed: string, textOf: (item: T) => string): T[] {
-  return items.toSorted((a, b) => placeOf(seed + textOf(a)) - placeOf(seed + textOf(b)));
+  return items
+    .map((item) => ({ item, place: placeOf(seed + textOf(item)) }))
+    .sort((a, b) => a.place - b.place)
+    .map(({ item }) => item);
 }

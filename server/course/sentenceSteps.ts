@@ -10,7 +10,7 @@ import {
   sentenceToMeaning,
   type Step,
 } from '../content/course/compose';
-import { taughtExample } from '../content/course/taught';
+import { taughtExample, taughtSense } from '../content/course/taught';
 import type { BankWord } from '../content/types';
 import { findTaughtWord } from '../content/wordBank';
 import { segmentThai } from '../speech/segmentThai';
@@ -66,9 +66,20 @@ function wordToLeaveOut({ words }: Sentence, { fresh, known }: WordPool): BankWo
 const isSaidIn = (words: readonly BankWord[], sentence: Sentence) =>
   words.every((word) => isPolite(word) || sentence.words.some((other) => areTooAlike(word, other)));
 
+/** "Please close the door" is "Close the door, please". */
+const inAnyOrder = (english: string) =>
+  english
+    .toLowerCase()
+    .match(/[\w']+/g)
+    ?.toSorted()
+    .join(' ');
+
 /** รอสักครู่ครับ and รอสักครู่นะคะ, though their translations differ. */
 const mayMeanTheSame = (a: Sentence, b: Sentence) =>
-  a.line[1] === b.line[1] || a.line[2] === b.line[2] || isSaidIn(a.words, b) || isSaidIn(b.words, a);
+  inAnyOrder(a.line[1]) === inAnyOrder(b.line[1]) ||
+  a.line[2] === b.line[2] ||
+  isSaidIn(a.words, b) ||
+  isSaidIn(b.words, a);
 
 /** Three that share words with this one, so that one known word isn't enough, but mean something else. */
 function unlike(each: Sentence, others: readonly Sentence[]): Sentence[] {
@@ -77,8 +88,9 @@ function unlike(each: Sentence, others: readonly Sentence[]): Sentence[] {
   return shuffled(others, each.line[0], (other) => other.line[0])
     .toSorted((a, b) => sharedWith(b) - sharedWith(a))
     .reduce<Sentence[]>((chosen, other) => {
+      if (chosen.length === 3) return chosen;
       const isApart = [each, ...chosen].every((one) => !mayMeanTheSame(one, other));
-      return chosen.length < 3 && isApart ? [...chosen, other] : chosen;
+      return isApart ? [...chosen, other] : chosen;
     }, []);
 }
 
@@ -88,9 +100,15 @@ export const pickMeaning: AskSentence = (each, others) =>
     unlike(each, others).map(({ line }) => [line[1], line[2]]),
   );
 
-/** With one word too many. */
-const spare = (sentenceToBuild: Sentence, pool: WordPool) =>
-  wrongWords(sentenceToBuild.words.at(-1)!, strangersTo(sentenceToBuild, pool), 1);
+/** Many a sentence is as right with one of these more: ขอส้มตำด้วยครับ. */
+const canBeAdded = (word: BankWord) => ['adv', 'part'].includes(taughtSense(word).pos);
+
+/** With one word too many, of the kind of the newest one. */
+function spare(sentenceToBuild: Sentence, pool: WordPool): string[] {
+  const { fresh, known } = strangersTo(sentenceToBuild, pool);
+  const apart = (words: readonly BankWord[]) => words.filter((word) => !canBeAdded(word));
+  return wrongWords(wordToLeaveOut(sentenceToBuild, pool), { fresh: apart(fresh), known: apart(known) }, 1);
+}
 
 const PLACES = ['ที่', 'ใน', 'ที่นี่', 'ที่นั่น', 'ข้างใน', 'ข้างนอก', 'ข้างบน'];
 const LINKS = ['ก่อน', 'หลังจาก', 'ตอน', 'ถ้า'];
@@ -140,24 +158,53 @@ const soundOf = ({ line: [thai] }: Sentence): Line => {
 const recallSentence: AskSentence = (each, others) =>
   conceptChoice(howToSayAll([each.line[1], each.line[2]]), soundOf(each), unlike(each, others).map(soundOf));
 
-const WAYS = [pickMeaning, fillIn, putTogether, putTogetherByEar];
-const WAYS_BY_SOUND = [pickMeaning, fillInSound(false), recallSentence, fillInSound(true)];
+/** Hears the sentence and sees nothing, picks its meaning. */
+const hearMeaning: AskSentence = (each, others) =>
+  conceptChoice(
+    ['What do you hear?', '你听到的是什么？'],
+    [each.line[1], each.line[2]],
+    unlike(each, others).map(({ line }) => [line[1], line[2]]),
+    each.line,
+  );
 
-/** Two by two: both are shown, then each is asked for in two ways. `others` lend their meanings as wrong answers. */
+/** Each in Thai script, and by sound for sentences that can't be read yet. */
+type Way = readonly [inScript: AskSentence, bySound: AskSentence];
+
+export const FILL_IN: Way = [fillIn, fillInSound(false)];
+const PUT_TOGETHER: Way[] = [
+  [putTogether, recallSentence],
+  [putTogetherByEar, fillInSound(true)],
+];
+const WAYS: readonly Way[] = [[pickMeaning, pickMeaning], FILL_IN, ...PUT_TOGETHER];
+/** For sentences that the learner has met: nothing shows what is heard. */
+export const REVIEW_WAYS: readonly Way[] = [[hearMeaning, hearMeaning], FILL_IN, ...PUT_TOGETHER];
+
+/** `others` lend their meanings and sounds as wrong answers, `pool` its words. */
+export function askSentence(
+  [inScript, bySound]: Way,
+  each: Sentence,
+  others: readonly Sentence[],
+  pool: WordPool,
+  canRead: CanRead,
+): Step {
+  if (!each.words.every(canRead)) return bySound(each, others, pool);
+  return inScript(each, others, { fresh: pool.fresh.filter(canRead), known: pool.known.filter(canRead) });
+}
+
+/** Two by two: both are shown, then each is asked for in two ways. */
 export function sentences(
   chosen: readonly Sentence[],
   others: readonly Sentence[],
   pool: WordPool,
   canRead: CanRead,
 ): Step[] {
-  const readable = { fresh: pool.fresh.filter(canRead), known: pool.known.filter(canRead) };
-  const askIn = (way: number, each: Sentence) =>
-    each.words.every(canRead) ? WAYS[way](each, others, readable) : WAYS_BY_SOUND[way](each, others, pool);
   const steps: Step[] = [];
   for (let start = 0; start < chosen.length; start += 2) {
     const pair = chosen.slice(start, start + 2);
     const ask = (round: number) =>
-      pair.map((each, index) => askIn(2 * round + ((index + start / 2) % 2), each));
+      pair.map((each, index) =>
+        askSentence(WAYS[2 * round + ((index + start / 2) % 2)], each, others, pool, canRead),
+      );
     steps.push(...pair.map(({ line }) => sentence(line)), ...ask(0), ...ask(1));
   }
   return steps;

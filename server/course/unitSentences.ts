@@ -18,9 +18,10 @@ function wordsUntil(unit: ListedUnit): Set<BankWord> {
 }
 
 /** กินข้าว is known to whoever knows กิน and ข้าว. */
-function isKnown(word: BankWord, known: ReadonlySet<BankWord>): boolean {
+export function isKnown(word: BankWord, known: ReadonlySet<BankWord>): boolean {
+  if (known.has(word)) return true;
   const parts = word.syllables.map(({ thai }) => findTaughtWord(thai));
-  return known.has(word) || (parts.length > 1 && parts.every((part) => part !== null && known.has(part)));
+  return parts.length > 1 && parts.every((part) => part !== null && known.has(part));
 }
 
 const phrasesOf = ({ grammar }: { grammar?: GrammarPoint }) => usableSentences(grammar?.examples ?? []);

@@ -15,6 +15,7 @@ import type { CanRead } from '../course/reading';
 import type { Card } from '../learning/cards';
 import { type Learner, type Meaning, meaningsOf } from '../learning/learner';
 import { transcribeSentence } from '../speech/transcribe';
+import { canBeLeftOut } from './gaps';
 import { type ToldBy, wrongAnswersFor } from './wrongAnswers';
 
 export const FOCUS_TYPES = {
@@ -52,15 +53,16 @@ export function canAsk(type: StudyQuestionType, { syllables, thai }: BankWord): 
   return type !== 'meaning_to_writing' || thai.length <= LONGEST_WRITTEN;
 }
 
-/** By step: first recognise a word, then recall it, at last write it. */
+/** By step: first recognise a word, then recall it. */
 const TYPES_BY_STEP: StudyQuestionType[][] = [
   ['thai_to_meaning', 'audio_to_thai'],
   ['thai_to_meaning', 'audio_to_thai'],
   ['meaning_to_thai', 'audio_to_thai', 'assemble_word'],
-  ['meaning_to_thai', 'assemble_word', 'meaning_to_writing'],
-  ['assemble_word', 'meaning_to_writing', 'meaning_to_thai'],
-  ['meaning_to_writing', 'assemble_word', 'meaning_to_thai'],
 ];
+
+/** From here on words are also written. Since typing takes as long as several other answers, it is a tenth of a review. */
+const FIRST_WRITTEN_STEP = 3;
+const WRITTEN_SHARE = 0.3;
 
 /** The same for words that the learner can't read yet: all but `concept_choice` say them too. */
 const UNREAD_BY_STEP: StudyQuestionType[][] = [
@@ -71,12 +73,7 @@ const UNREAD_BY_STEP: StudyQuestionType[][] = [
 ];
 
 /** Sounds and syllables don't tell the meanings of a word apart. */
-const ABOUT_MEANING: StudyQuestionType[] = [
-  'thai_to_meaning',
-  'concept_choice',
-  'meaning_to_thai',
-  'meaning_to_writing',
-];
+const ABOUT_MEANING: StudyQuestionType[] = ['thai_to_meaning', 'concept_choice', 'meaning_to_thai'];
 
 export function questionTypeFor(
   { step }: Card,
@@ -85,12 +82,13 @@ export function questionTypeFor(
   { withWriting, canRead }: { withWriting: boolean; canRead: CanRead },
   random: () => number,
 ): StudyQuestionType {
-  const typesByStep = canRead(word) ? TYPES_BY_STEP : UNREAD_BY_STEP;
+  const isReadable = canRead(word);
+  const isWritten =
+    withWriting && isReadable && step >= FIRST_WRITTEN_STEP && canAsk('meaning_to_writing', word);
+  if (isWritten && random() < WRITTEN_SHARE) return 'meaning_to_writing';
+  const typesByStep = isReadable ? TYPES_BY_STEP : UNREAD_BY_STEP;
   const types = typesByStep[Math.min(step, typesByStep.length - 1)].filter(
-    (type) =>
-      canAsk(type, word) &&
-      (withWriting || type !== 'meaning_to_writing') &&
-      (ordinal === 1 || ABOUT_MEANING.includes(type)),
+    (type) => canAsk(type, word) && (ordinal === 1 || ABOUT_MEANING.includes(type)),
   );
   return types[Math.floor(random() * types.length)] ?? 'thai_to_meaning';
 }
@@ -156,9 +154,13 @@ function askByReading(word: BankWord, meaning: Meaning, wrongWords: BankWord[], 
 
 /** Asks for the word by its meaning, or by its example with a gap. */
 function recallText(word: BankWord, meaning: Meaning, random: () => number) {
-  const [sentence, ...translation] = exampleOf(word, meaning) ?? [''];
-  const reading = random() < 0.5 ? readingWithGap(sentence, word.thai) : null;
-  return i18n(reading ? whatIsMissing(reading, translation) : howToSay([meaning.en, meaning.zh]));
+  const example = exampleOf(word, meaning);
+  if (example && canBeLeftOut(word, example) && random() < 0.5) {
+    const [sentence, ...translation] = example;
+    const reading = readingWithGap(sentence, word.thai);
+    if (reading) return i18n(whatIsMissing(reading, translation));
+  }
+  return i18n(howToSay([meaning.en, meaning.zh]));
 }
 
 /** `meaning.key` names the word in the session's vocabulary. */

@@ -4,15 +4,17 @@ import { randomUUID } from 'node:crypto';
 import type { CourseV3Question } from '../../src/features/courseContent/cardTypes';
 import type { BankWord } from '../content/types';
 import type { ServerContext } from '../context';
+import { readProgress } from '../course/progress';
 import { wordParts } from '../dictionary/entries';
 import { wordByGlobalId } from '../dictionary/guessedWords';
 import type { Card } from '../learning/cards';
-import { type Learner, type Meaning, meaningsOf } from '../learning/learner';
+import { type Learner, meaningsOf } from '../learning/learner';
 import type { WordSource } from '../learning/wordSources';
 import { pronunciationsOf } from '../pronunciations/pronunciations';
 import { spokenAddress } from '../speech/spokenAddress';
 import { transcribeSentence } from '../speech/transcribe';
 import { holds } from '../wordLists/wordLists';
+import { metSentences } from './metSentences';
 import {
   isInScript,
   makeQuestion,
@@ -20,6 +22,7 @@ import {
   type StudyQuestionType,
   toVocabularyItem,
 } from './questions';
+import { type Asked, askInSentences } from './sentenceQuestions';
 
 const DAY_MS = 24 * 60 * 60 * 1000;
 
@@ -50,12 +53,6 @@ export function readSessionId(id: string, today: Date): SessionFacts | null {
     isOld,
     isInScriptOnly: script !== undefined,
   };
-}
-
-interface Asked {
-  card: Card;
-  word: BankWord;
-  meaning: Meaning;
 }
 
 interface SetRequest {
@@ -111,10 +108,19 @@ export async function makeSet(context: ServerContext, learner: Learner, request:
   const { canRead, learned } = learner;
   const words = new Map(asked.map(({ word }) => [word.id, word]));
   const isKnown = ({ id }: BankWord) => learned.has(id) || words.has(id);
+  const idOf = (index: number) => `${setId}-${index + 1}`;
+  // Practice of one type stays with it.
+  const isMixed = kind === 'review' && type === null;
+  const met = isMixed ? metSentences(await readProgress(context, learner.id)) : [];
+  const inSentences = askInSentences(asked, met, learner, idOf, Math.random);
   const questions = asked.map(({ card, word, meaning }, index): CourseV3Question => {
+    const inSentence = inSentences[index];
+    if (inSentence) return inSentence.question;
     const drawn = type ?? questionTypeFor(card, word, meaning, { withWriting, canRead }, Math.random);
-    return makeQuestion(drawn, `${setId}-${index + 1}`, word, meaning, { isKnown, canRead }, Math.random);
+    return makeQuestion(drawn, idOf(index), word, meaning, { isKnown, canRead }, Math.random);
   });
+  const sentences = inSentences.flatMap((each) => each?.sentences ?? []);
+  const practicalPhrases = inSentences.flatMap((each) => each?.practicalPhrases ?? []);
   const questionMeta = asked.map(({ card: { wordId, key, step, isFurtherSense } }, index) => {
     const isNewWord = step === 0;
     const source = places.get(wordId);
@@ -146,8 +152,11 @@ export async function makeSet(context: ServerContext, learner: Learner, request:
     questionMeta: Object.fromEntries(questionMeta),
     wordEntries: Object.fromEntries(wordEntries),
     vocabulary: asked.map(({ word, meaning }) => toVocabularyItem(word, meaning, learner, server)),
-    audioIndex: Object.fromEntries(
-      asked.map(({ word, meaning }) => [meaning.key, spokenAddress(word.thai, server)]),
-    ),
+    sentences,
+    practicalPhrases,
+    audioIndex: Object.fromEntries([
+      ...asked.map(({ word, meaning }) => [meaning.key, spokenAddress(word.thai, server)]),
+      ...[...sentences, ...practicalPhrases].map(({ id, thai }) => [id, spokenAddress(thai, server)]),
+    ]),
   };
 }

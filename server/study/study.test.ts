@@ -1,6 +1,7 @@
 import { setNow } from '../clock';
 import { wordById, words } from '../content/wordBank';
 import { courseLevels } from '../course/catalogue';
+import { finishUnits } from '../course/progress';
 import { glossesOf } from '../dictionary/glosses';
 import { learnWords } from '../learning/learnedWords';
 import { doneToday } from '../learning/learningHours';
@@ -85,6 +86,36 @@ test('words are asked in Thai letters once the learner has learned these', async
   const inScript = [...(await typesAfter(11))];
   expect(inScript.length).toBeGreaterThan(0);
   expect(inScript.filter((type) => bySound.includes(type))).toEqual([]);
+});
+
+test('words known for weeks are also asked in sentences of the learner’s lessons, but not in practice of one type', async () => {
+  const learner = learners.newLearner();
+  const { context } = learners;
+  const units = [...courseLevels[0].units, ...courseLevels[1].units.slice(0, 2)];
+  await finishUnits(
+    context,
+    learner.id,
+    units.map(({ id }) => id),
+  );
+  await learnWords(
+    context,
+    learner.id,
+    units.flatMap(({ plan }) => ('words' in plan ? plan.words : [])),
+  );
+  const open = (more = '') => learner('GET', `${SET}&mode=review&reviewSize=20${more}`);
+  for (const day of [1, 4]) {
+    travelTo(learner, day);
+    for (let set = await open(); set.questions?.length > 0; set = await open()) await answer(learner, set);
+  }
+  travelTo(learner, 11);
+  const set = await open();
+  const spoken = [...set.sentences, ...set.practicalPhrases];
+  expect(spoken.length).toBeGreaterThan(0);
+  for (const { id } of spoken) {
+    expect(set.questionMeta[id]).toMatchObject({ isNewWord: false });
+    expect(set.audioIndex[id]).toContain('/media/tts/');
+  }
+  expect(await open('&questionType=thai-to-chinese')).toMatchObject({ sentences: [], practicalPhrases: [] });
 });
 
 test('a word that can’t be read yet is heard, and picked by how it sounds', () => {

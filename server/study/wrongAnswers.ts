@@ -37,6 +37,8 @@ function isTooNear(a: Answer, b: Answer): boolean {
   );
 }
 
+export const areTooNear = (a: BankWord, b: BankWord): boolean => isTooNear(answerOf(a), answerOf(b));
+
 /** What the learner tells the answers apart by. */
 export type ToldBy = 'meaning' | 'text' | 'sound';
 

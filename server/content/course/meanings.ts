@@ -19,8 +19,15 @@ const firstOf = (text: string) => /^(?:\(.*?\)|（.*?）|[^;；])+/.exec(text)?.
 export const firstMeaning = ([en, zh]: Texts): Texts =>
   en.startsWith('classifier') ? [en, zh] : [firstOf(en), firstOf(zh)];
 
-export const wordGlosses = (word: BankWord): string[] =>
-  word.senses.flatMap(({ en, zh }) => [...glosses(en), ...glosses(zh)]);
+const glossesOfWords = new WeakMap<BankWord, string[]>();
+
+export function wordGlosses(word: BankWord): string[] {
+  const known = glossesOfWords.get(word);
+  if (known) return known;
+  const read = word.senses.flatMap(({ en, zh }) => [...glosses(en), ...glosses(zh)]);
+  glossesOfWords.set(word, read);
+  return read;
+}
 
 /** Words that a learner could take for each other by their meaning, though no gloss is shared. */
 const NEARLY_THE_SAME = [

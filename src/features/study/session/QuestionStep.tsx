@@ -40,6 +40,8 @@ export function QuestionStep({ session, question }: StudyStepProps) {
   const meta = metaOf(question);
   const wordId = meta?.wordId;
   const isLearn = kind === 'learn';
+  // A question about a sentence names that.
+  const asked = vocabulary.find(({ slug }) => slug === meta?.senseKey);
   const canMarkKnown = !isLearn && wordId !== undefined && !suspendedWordIds.has(wordId);
 
   const waysOfReview = {
@@ -47,7 +49,7 @@ export function QuestionStep({ session, question }: StudyStepProps) {
     skipCorrectFeedback: session.skipCorrectFeedback,
     onSkipCorrect: session.setSkipCorrectFeedback,
     onSuspendWord: canMarkKnown
-      ? (thai?: string) => markKnown.request(thai, () => void session.markWordKnown(wordId))
+      ? (thai?: string) => markKnown.request(asked?.thai ?? thai, () => void session.markWordKnown(wordId))
       : undefined,
   };
   const waysOfLearning = {
@@ -71,7 +73,7 @@ export function QuestionStep({ session, question }: StudyStepProps) {
       >
         <QuestionCardV3
           card={{ kind: 'question', question }}
-          unit={buildStudyUnit(vocabulary)}
+          unit={buildStudyUnit(payload ?? {})}
           vocabIndex={new Map(vocabulary.map((item) => [item.slug, item]))}
           locale={locale}
           levelTheme={levelTheme}

@@ -29,6 +29,8 @@ function withBatch(payload: StudySessionPayload, batch: StudySessionPayload): St
     questionMeta: { ...payload.questionMeta, ...batch.questionMeta },
     audioIndex: { ...payload.audioIndex, ...batch.audioIndex },
     vocabulary: [...(payload.vocabulary ?? []), ...(batch.vocabulary ?? [])],
+    sentences: [...(payload.sentences ?? []), ...(batch.sentences ?? [])],
+    practicalPhrases: [...(payload.practicalPhrases ?? []), ...(batch.practicalPhrases ?? [])],
   };
 }
 

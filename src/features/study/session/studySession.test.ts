@@ -1,5 +1,6 @@
 import { router } from 'expo-router';
 
+import { makeWord } from '@/features/courseContent/testUnit';
 import { loadTexts } from '@/locales/i18n';
 import { ApiError, apiClient } from '@/services/apiClient';
 import { useCurrentWordListStore } from '@/stores/currentWordListStore';
@@ -148,10 +149,14 @@ describe('a drill', () => {
     expect(get).toHaveBeenCalledTimes(1);
 
     get.mockResolvedValueOnce(
-      setOf(['c'], { session: { id: 'set-2', newWordsCount: 0, reviewWordsCount: 1 } }),
+      setOf(['c'], {
+        session: { id: 'set-2', newWordsCount: 0, reviewWordsCount: 1 },
+        practicalPhrases: [{ id: 'c', ...makeWord('ไปไหน') }],
+      }),
     );
     confirm();
     await settled();
+    expect(now().payload?.practicalPhrases).toMatchObject([{ id: 'c' }]);
     expect(asked(now)).toEqual(['a', 'b', 'c', 'a']);
     expect(now().currentIndex).toBe(2);
 

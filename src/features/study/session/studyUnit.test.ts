@@ -15,3 +15,14 @@ test.each([
   const recording = (audioIndex as Record<string, string>).first;
   expect(routes.get(courseAudioAssetPath.vocab('first'))).toEqual(recording ? { url: recording } : spoken);
 });
+
+test('a sentence sounds by the name that its question has for it', () => {
+  const { slug: _, exampleSentence: __, ...spoken } = makeWord('ไปไหน');
+  const routes = buildAudioRoutes({
+    sentences: [{ id: 'q1', words: [], ...spoken }],
+    practicalPhrases: [{ id: 'q2', ...spoken }],
+    audioIndex: { q1: 'q1.mp3' },
+  });
+  expect(routes.get(courseAudioAssetPath.sentence('q1'))).toEqual({ url: 'q1.mp3' });
+  expect(routes.get(courseAudioAssetPath.phrase('q2'))).toEqual({ text: 'ไปไหน' });
+});

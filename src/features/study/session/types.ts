@@ -1,5 +1,6 @@
 // A study session as the server makes it. The local server builds the same records.
 import type { ThaiReading, CourseV3Question } from '@/features/courseContent/cardTypes';
+import type { CourseV3PracticalPhrase, CourseV3Sentence } from '@/features/courseContent/types';
 import type { StudyVocabItem } from '@/features/lessonKit/questions/types';
 
 /** The session's route, as its address names it. */
@@ -67,7 +68,11 @@ export interface StudySessionPayload {
   /** By the word's id; for learning only. */
   wordEntries?: Record<string, LearnWordEntry | undefined> | null;
   vocabulary?: StudyVocabItem[] | null;
-  /** The address of a word's recording, by slug. */
+  /** For words that are asked in a sentence. */
+  sentences?: CourseV3Sentence[] | null;
+  /** Sentences that are only heard. */
+  practicalPhrases?: CourseV3PracticalPhrase[] | null;
+  /** The address of a recording, by a word's slug or a sentence's id. */
   audioIndex?: Record<string, string> | null;
   meta?: {
     /** More words are due after this set. */
