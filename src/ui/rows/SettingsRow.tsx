@@ -1,10 +1,9 @@
-import { useState, type ReactNode } from 'react';
+import { useLayoutEffect, useRef, useState, type ReactNode } from 'react';
 import { View, type GestureResponderEvent, type LayoutChangeEvent, type ViewStyle } from 'react-native';
 
 import { isSecondTap } from '../buttons/doubleTap';
 import { VelmarionIcon, type VelmarionIconName } from '../icons/VelmarionIcon';
 import { partTestID } from '../layout/testIds';
-import { useLayoutSize } from '../layout/windowTiers';
 import { Text } from '../text/Text';
 import { useAppTheme } from '../theme/useAppTheme';
 import { AppSwitch } from './AppSwitch';
@@ -26,12 +25,9 @@ export {
 
 /** What a segmented control needs beside the title and itself: the icon tile, the gaps and some air. */
 const INLINE_MARGIN = 100;
-/** Beside a row, on phones. */
-const SHEET_EDGES = 16;
 
-/** Of a title: Chinese letters are as wide as they are high, others about half as wide. */
-const roughWidth = (title: string) =>
-  [...title].reduce((width, letter) => width + (letter > '\u2E80' ? 16 : 9), 0);
+/** As laid out by now; 0 until then. */
+const widthOf = (view: View | null) => (view as { offsetWidth?: number } | null)?.offsetWidth ?? 0;
 
 interface RowSwitch {
   value?: boolean;
@@ -136,20 +132,30 @@ function SegmentedRow(props: SettingsRowProps) {
   const [rowWidth, setRowWidth] = useState(0);
   const [titleWidth, setTitleWidth] = useState(0);
   const isMeasured = rowWidth > 0 && titleWidth > 0;
-  const layoutWidth = useLayoutSize().width;
-  // The first frame is a guess: a row that changes its height pushes all rows below it.
-  const room = isMeasured ? rowWidth - titleWidth : layoutWidth - SHEET_EDGES - roughWidth(title);
-  const inline = width + INLINE_MARGIN <= room;
-  const widthOf = ({ nativeEvent }: LayoutChangeEvent) => nativeEvent.layout.width;
+  const inline = isMeasured && titleWidth + width + INLINE_MARGIN <= rowWidth;
+  const row = useRef<View>(null);
+  const titleCopy = useRef<View>(null);
+  // The layout events come after the first frame, and a row that changes its height then pushes all rows below it.
+  useLayoutEffect(() => {
+    setRowWidth(widthOf(row.current));
+    setTitleWidth(widthOf(titleCopy.current));
+  }, []);
+  const newWidth = ({ nativeEvent }: LayoutChangeEvent) => nativeEvent.layout.width;
   return (
     <View style={{ pointerEvents: disabled ? 'none' : 'auto' }}>
-      <View testID={testID} onLayout={(event) => setRowWidth(widthOf(event))} style={rowStyle(disabled)}>
+      <View
+        ref={row}
+        testID={testID}
+        onLayout={(event) => setRowWidth(newWidth(event))}
+        style={rowStyle(disabled)}
+      >
         <RowStart {...props} />
         {inline && <View style={{ width, flexShrink: 0 }}>{node}</View>}
         <View
+          ref={titleCopy}
           testID={partTestID(testID, '-title-measure')}
           aria-hidden
-          onLayout={(event) => setTitleWidth(widthOf(event))}
+          onLayout={(event) => setTitleWidth(newWidth(event))}
           style={{
             position: 'absolute',
             flexDirection: 'row',
@@ -225,7 +231,7 @@ function Trailing(props: SettingsRowProps) {
       );
       if (!hasValue) return chevron;
       return (
-        <View style={VALUE_AND_CHEVRON}>
+        <View style={[VALUE_BOX, { flexDirection: 'row', alignItems: 'center', gap: 4 }]}>
           <Value>{value}</Value>
           {chevron}
         </View>
@@ -254,15 +260,8 @@ function Trailing(props: SettingsRowProps) {
   }
 }
 
-const VALUE_BOX: ViewStyle = { flexShrink: 0, maxWidth: '50%' };
-/** The chevron takes nothing of the value's half. */
-const VALUE_AND_CHEVRON: ViewStyle = {
-  flexShrink: 0,
-  maxWidth: '60%',
-  flexDirection: 'row',
-  alignItems: 'center',
-  gap: 4,
-};
+/** At most half of a phone's row. Per cent count without the row's padding. */
+const VALUE_BOX: ViewStyle = { flexShrink: 0, maxWidth: '54%' };
 
 function Value({ children }: { children: ReactNode }) {
   const { surface } = useAppTheme();

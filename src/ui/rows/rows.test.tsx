@@ -39,6 +39,7 @@ test('a double tap that opened a page leads no further', () => {
 test('a segmented control stands beside the title while there is room for both', () => {
   const segmented = { node: <View testID="control" />, width: 200, stackedTestID: 'stacked' };
   render(<SettingsRow testID="row" icon="home" title="Speed" segmented={segmented} />);
+  expect(screen.getByTestId('stacked')).toBeTruthy();
   fireEvent(screen.getByTestId('row-title-measure', { includeHiddenElements: true }), 'layout', layout(60));
   fireEvent(screen.getByTestId('row'), 'layout', layout(360));
   expect(screen.queryByTestId('stacked')).toBeNull();
