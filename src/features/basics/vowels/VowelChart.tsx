@@ -14,8 +14,6 @@ import { WordListSheet } from './WordListSheet';
 
 const NO_REFS: OpenRefs = {};
 const GAP = 8;
-/** For two ways to write a sound. On phones such a tile has a line of its own. */
-const SHARED_TILE_MIN_WIDTH = 220;
 
 /** Neighbours that sound the same share a tile. */
 const SPECIAL_GROUPS = SPECIAL_VOWELS.reduce<SpecialVowel[][]>((groups, vowel) => {
@@ -81,14 +79,7 @@ export function VowelChart({ highlightIpa }: VowelChartProps) {
       </View>
       <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: GAP }}>
         {SPECIAL_GROUPS.map((group) => (
-          <View
-            key={group[0].pattern}
-            style={{
-              flexGrow: 1,
-              flexBasis: '48.5%',
-              minWidth: group.length > 1 ? SHARED_TILE_MIN_WIDTH : 0,
-            }}
-          >
+          <View key={group[0].pattern} style={{ flexGrow: 1, flexBasis: '48.5%', minWidth: 0 }}>
             <VowelTile
               ipa={group[0].ipa}
               items={group.map(specialItem)}

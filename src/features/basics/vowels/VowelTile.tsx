@@ -46,6 +46,8 @@ interface VowelTileProps {
   openRefs: OpenRefs;
 }
 
+const WRAPPING_LINE = { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' } as const;
+
 /** A vowel's sound and how it is written. */
 export function VowelTile(tile: VowelTileProps) {
   const { ipa, items, highlighted, obsoleteLabel } = tile;
@@ -56,6 +58,7 @@ export function VowelTile(tile: VowelTileProps) {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
+    flexGrow: 1,
     width: '100%',
     minHeight: 52,
     paddingHorizontal: 12,
@@ -70,12 +73,15 @@ export function VowelTile(tile: VowelTileProps) {
       <IpaText fontSize={14} color={surface.mutedText} textAlign="left" style={{ width: 44 }}>
         {ipa}
       </IpaText>
-      {items.map((item) =>
-        items.length > 1 ? (
-          <ItemButton key={item.key} item={item} {...tile} />
-        ) : (
-          <ItemText key={item.key} item={item} />
-        ),
+      {items.length > 1 ? (
+        // On phones they stand below each other.
+        <View style={[WRAPPING_LINE, { flex: 1, minWidth: 0, columnGap: 8, paddingVertical: 6 }]}>
+          {items.map((item) => (
+            <ItemButton key={item.key} item={item} {...tile} />
+          ))}
+        </View>
+      ) : (
+        <ItemText item={items[0]} />
       )}
       {!!obsoleteLabel && (
         <Text style={{ marginLeft: 'auto', fontSize: 12, color: surface.mutedText }}>{obsoleteLabel}</Text>
@@ -135,7 +141,7 @@ function ItemButton({
       accessibilityLabel={t(onOpen ? 'a11y.openWordList' : 'a11y.playButton', { text: display })}
       hitSlop={{ top: 6, bottom: 6, left: 4, right: 4 }}
       onPress={onOpen ?? (() => onPlay(item))}
-      style={{ flexDirection: 'row', alignItems: 'center', gap: 4, borderRadius: 8 }}
+      style={[WRAPPING_LINE, { maxWidth: '100%', columnGap: 4, borderRadius: 8 }]}
     >
       <ItemText item={item} />
     </BareButton>
