@@ -131,7 +131,10 @@ function Body({ options, failure, begin }: BodyProps) {
   const hasWords = useListenSessionStore((state) => state.queue.length > 0);
   if (failure !== null) return <StartError failure={failure} onRetry={() => begin()} />;
   if (status === 'ended') return <Ended options={options} begin={begin} />;
-  if (!hasWords) return <LoadingState testID="listen-loading" label={t('player.loading')} />;
+  // Even without words a session that failed is paused, and the player offers another try.
+  if (!hasWords && status !== 'paused') {
+    return <LoadingState testID="listen-loading" label={t('player.loading')} />;
+  }
   return <Player />;
 }
 
