@@ -50,3 +50,6 @@ export const WIDE_DASHBOARD_GUTTER = 32;
 export const DICTIONARY_LIST_WIDTH = 360;
 /** List-detail frames take their roomy geometry from this content width on. */
 export const LIST_DETAIL_FULL_MIN_CONTENT_WIDTH = 928;
+
+/** For long lists of words: by themselves, lists draw ten rows at once, which a slow phone's scrolling stops for. */
+export const SMALL_STEPS = { maxToRenderPerBatch: 4, windowSize: 11 };

@@ -11,6 +11,7 @@ import { type SubpageScroll, useSubpageScroll } from '@/shell/chrome/subpageScro
 import { SubpageTopBar } from '@/shell/chrome/SubpageTopBar';
 import { FilterChips } from '@/ui/controls/FilterChips';
 import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
+import { SMALL_STEPS } from '@/ui/layout/layoutConstants';
 import { ListDetailFrame } from '@/ui/layout/listDetail';
 import { useScreenFocused } from '@/ui/layout/screenFocus';
 import { useScrollToRow } from '@/ui/layout/useScrollToRow';
@@ -93,7 +94,8 @@ interface ViewProps {
 /** Beside the list there is always a word, as long as there is one, and the page's address names it. */
 function useSelectedWord(words: LearnedWords, split: boolean): LearnedWordEntry | undefined {
   const [routeId] = [useLocalSearchParams<{ word?: string | string[] }>().word].flat();
-  const { entries, selectedId } = useStore(words.store);
+  const entries = useStore(words.store, (state) => state.entries);
+  const selectedId = useStore(words.store, (state) => state.selectedId);
   const router = useRouter();
   const isFocused = useScreenFocused();
   const byId = (wanted: string | null | undefined) => entries.find(({ id }) => id === wanted);
@@ -112,7 +114,8 @@ function useSelectedWord(words: LearnedWords, split: boolean): LearnedWordEntry 
 
 function WordRows({ view }: ViewProps) {
   const { words, split, scroll, selected, playerOf, toggleKnown } = view;
-  const { entries, running } = useStore(words.store);
+  const entries = useStore(words.store, (state) => state.entries);
+  const isRefreshing = useStore(words.store, ({ running }) => running === 'refresh');
   const column = useColumnScrollStyles();
   const list = useRef<FlatList<LearnedWordEntry>>(null);
   const selectedIndex = entries.findIndex(({ id }) => id === selected?.id);
@@ -153,7 +156,8 @@ function WordRows({ view }: ViewProps) {
       showsVerticalScrollIndicator={!split}
       style={[{ flex: 1 }, !split && column.style]}
       contentContainerStyle={[{ flexGrow: 1 }, !split && column.contentContainerStyle]}
-      refreshControl={<RefreshControl refreshing={running === 'refresh'} onRefresh={words.refresh} />}
+      refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={words.refresh} />}
+      {...SMALL_STEPS}
       onEndReachedThreshold={0.3}
       onEndReached={words.loadMore}
       onScroll={scroll.onScroll}

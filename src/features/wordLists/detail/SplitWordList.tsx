@@ -5,6 +5,7 @@ import { FlatList, RefreshControl, ScrollView, View } from 'react-native';
 import { useTranslation } from '@/locales/i18n';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { useSubpageScroll } from '@/shell/chrome/subpageScroll';
+import { SMALL_STEPS } from '@/ui/layout/layoutConstants';
 import { ListDetailFrame } from '@/ui/layout/listDetail';
 import { useScreenFocused } from '@/ui/layout/screenFocus';
 import { useScrollToRow } from '@/ui/layout/useScrollToRow';
@@ -128,6 +129,7 @@ function ListPane({ view, scroll }: ListPaneProps) {
         keyboardShouldPersistTaps="handled"
         style={{ flex: 1 }}
         refreshControl={<RefreshControl refreshing={running === 'refresh'} onRefresh={pages.refresh} />}
+        {...SMALL_STEPS}
         onEndReachedThreshold={0.3}
         onEndReached={pages.loadMore}
         onScroll={(event) => {

@@ -5,6 +5,7 @@ import { useTranslation } from '@/locales/i18n';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { useSubpageScroll } from '@/shell/chrome/subpageScroll';
 import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
+import { SMALL_STEPS } from '@/ui/layout/layoutConstants';
 import { useScrollToRow } from '@/ui/layout/useScrollToRow';
 import { PageSheet } from '@/ui/sheet/PageSheet';
 import { EmptyState } from '@/ui/states/PageFlowState';
@@ -54,6 +55,7 @@ export function StackedWordList({ view }: { view: WordListView }) {
         contentContainerStyle={[{ flexGrow: 1 }, column.contentContainerStyle]}
         keyboardShouldPersistTaps="handled"
         refreshControl={<RefreshControl refreshing={running === 'refresh'} onRefresh={pages.refresh} />}
+        {...SMALL_STEPS}
         onEndReachedThreshold={0.3}
         onEndReached={pages.loadMore}
         onScroll={scroll.onScroll}
