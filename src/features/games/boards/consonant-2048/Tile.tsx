@@ -21,7 +21,7 @@ import { gameAnimationConfig } from '../gameAnimationConfig';
 
 const SWELL = { scale: 1.12, ms: 90 };
 const SMALL_START = 0.6;
-/** In smaller tiles the sign beside the class would stand above the letter, like a Thai mark. */
+/** In smaller tiles the class and the sign beside it stand in the corners: they would touch the letter. */
 const ROOM_FOR_SIGN = 64;
 const MOVE = { ...standardSpring.defaultSpatial, ...gameAnimationConfig(false) };
 const FADE = { ...standardSpring.defaultEffects, ...gameAnimationConfig(false) };
@@ -142,6 +142,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   classMark: { position: 'absolute', top: 5, left: 7, flexDirection: 'row', gap: 3 },
-  apart: { right: 7, justifyContent: 'space-between' },
+  apart: { top: 2, left: 5, right: 5, justifyContent: 'space-between' },
   value: { position: 'absolute', bottom: 4, right: 7 },
 });

@@ -55,7 +55,7 @@ export const crosswordResultStats = (
 ): GameFigure[] => [
   {
     value: stats.wordsMatched,
-    unit: t('native.result.stat.wordUnit'),
+    unit: t('native.result.stat.wordUnit', { count: stats.wordsMatched }),
     label: t('native.result.stat.filled'),
   },
   { value: formatTime(Math.round(playedMs / 1000)), label: t('native.result.stat.time') },

@@ -40,7 +40,7 @@ export function memoryResultStats({ stats }: GameSummary, playedMs: number, t: G
   return [
     {
       value: stats.pairsMatched,
-      unit: t('native.result.stat.pairUnit'),
+      unit: t('native.result.stat.pairUnit', { count: stats.pairsMatched }),
       label: t('native.result.stat.paired'),
     },
     { value: formatTime(Math.round(playedMs / 1000)), label: t('native.result.stat.time') },

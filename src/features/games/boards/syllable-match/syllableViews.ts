@@ -42,7 +42,7 @@ export function syllableResultStats(
   return [
     {
       value: stats.wordsMatched,
-      unit: t('native.result.stat.wordUnit'),
+      unit: t('native.result.stat.wordUnit', { count: stats.wordsMatched }),
       label: t('native.result.stat.spelled'),
     },
     { value: maxCombo, label: t('native.result.stat.maxCombo') },

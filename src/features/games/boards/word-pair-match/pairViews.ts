@@ -40,7 +40,7 @@ export function pairResultStats(
   return [
     {
       value: stats.pairsMatched,
-      unit: t('native.result.stat.pairUnit'),
+      unit: t('native.result.stat.pairUnit', { count: stats.pairsMatched }),
       label: t('native.result.stat.paired'),
     },
     { value: maxCombo, label: t('native.result.stat.maxCombo') },

@@ -41,7 +41,11 @@ export function tripleResultStats(
   t: GamesTranslate,
 ): GameFigure[] {
   return [
-    { value: cards.length, unit: t('native.result.stat.wordUnit'), label: t('native.result.stat.cleared') },
+    {
+      value: cards.length,
+      unit: t('native.result.stat.wordUnit', { count: cards.length }),
+      label: t('native.result.stat.cleared'),
+    },
     { value: times(maxCombo), label: t('native.result.stat.maxCombo') },
   ];
 }

@@ -37,7 +37,7 @@ export const wordleResultStats = (
 ): GameFigure[] => [
   {
     value: stats.wordsMatched,
-    unit: t('native.result.stat.wordUnit'),
+    unit: t('native.result.stat.wordUnit', { count: stats.wordsMatched }),
     label: t('native.result.stat.spelled'),
   },
   { value: formatTime(Math.round(playedMs / 1000)), label: t('native.result.stat.time') },
