@@ -52,6 +52,12 @@ export function OtpInput({
     // Only when it appears.
   }, []);
 
+  const isRefused = Boolean(onComplete) && !disabled && code.length === length;
+  useEffect(() => {
+    if (isRefused) fields.current[0]?.focus();
+    // Once the answer is there, not when the last digit comes in.
+  }, [disabled]);
+
   const apply = (change: CodeChange) => {
     onChange(change.code);
     fields.current[change.focus]?.focus();
@@ -67,8 +73,11 @@ export function OtpInput({
   };
 
   const pressKey = (cell: number, event: NativeSyntheticEvent<TextInputKeyPressEventData>) => {
+    const { key } = event.nativeEvent;
     deletedByKey.current = false;
-    if (event.nativeEvent.key !== 'Backspace') return;
+    // The same digit over itself is no new text. It still begins the code anew, once the key has done its part.
+    if (cell === 0 && code.length === length && key === code[0]) setTimeout(() => changeText(0, key));
+    if (key !== 'Backspace') return;
     const change = eraseDigit(code, length, cell);
     if (!change) return;
     deletedByKey.current = true;

@@ -25,6 +25,8 @@ export function enterText(code: string, length: number, cell: number, text: stri
     cells[cell] = '';
     return { code: cells.join(''), focus: cell };
   }
+  // Over a code that was refused, one types another: a single new digit in front of the old ones would be refused again.
+  if (cell === 0 && code.length === length && digits.length === 1) return { code: digits, focus: 1 };
   // Too few to be a whole code that was pasted or filled in: the last one typed counts.
   const entered = digits.length < room ? digits.slice(-1) : digits.slice(0, room);
   cells.splice(cell, entered.length, ...entered);
