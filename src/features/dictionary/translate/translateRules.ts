@@ -1,6 +1,7 @@
 import type { TranslateExplanation, TranslateLanguage } from '@/features/words/types';
 import type { AppLocale } from '@/locales/localeStore';
 import { ApiError } from '@/services/apiClient';
+import { containsThaiScript } from '@/ui/thai/glyphRules';
 
 export type TranslateSide = 'from' | 'to';
 
@@ -18,6 +19,14 @@ export function chooseLanguage(
   const other = side === 'from' ? 'to' : 'from';
   const kept = pair[other] === 'th' ? uiLanguage : pair[other];
   return { ...pair, [side]: language, [other]: language === 'th' ? kept : 'th' };
+}
+
+/** Turned round when the text is plainly in the other language: many paste Thai without looking at the languages. */
+export function writtenPair(text: string, { from, to }: LanguagePair): LanguagePair {
+  const isThai = containsThaiScript(text);
+  const isOther = /[a-z\u3400-\u9fff]/i.test(text);
+  const isTurned = from === 'th' ? isOther && !isThai : isThai && !isOther;
+  return isTurned ? { from: to, to: from } : { from, to };
 }
 
 /** Two requests with the same key would get the same reply. */

@@ -58,6 +58,21 @@ test('a text is sent once, again after an edit, and again after a failure', asyn
   expect(store.getState()).toMatchObject({ translateError: null, translation: 'สวัสดี' });
 });
 
+test.each([
+  ['ห้องน้ำอยู่ไหน', 'zh', 'th', 'th', 'zh'],
+  ['你好', 'th', 'zh', 'zh', 'th'],
+  ['“ขอบคุณ” 怎么读', 'zh', 'th', 'zh', 'th'],
+  ['555', 'th', 'zh', 'th', 'zh'],
+] as const)('"%s", with %s to %s chosen, is translated from %s to %s', async (text, from, to, ...pair) => {
+  const store = open();
+  store.setState({ from, to });
+  translate.mockResolvedValueOnce({ success: true, translation: '…' });
+  store.getState().editSource(text);
+  await store.getState().translate();
+  expect(translate).toHaveBeenCalledWith({ text, from: pair[0], to: pair[1] });
+  expect(store.getState()).toMatchObject({ from: pair[0], to: pair[1] });
+});
+
 test('a reply to a text that has changed since is dropped', async () => {
   const store = open();
   store.getState().editSource('你好');

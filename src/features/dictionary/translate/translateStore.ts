@@ -16,6 +16,7 @@ import {
   type TranslateErrorKey,
   translateRequestKey,
   type TranslateSide,
+  writtenPair,
 } from './translateRules';
 
 interface TranslateFields extends LanguagePair {
@@ -102,15 +103,16 @@ export function createTranslateStore() {
       },
 
       async translate() {
-        const { sourceText, from, to, isTranslating } = get();
+        const { sourceText, isTranslating } = get();
         const text = sourceText.trim();
+        const { from, to } = writtenPair(text, get());
         const key = translateRequestKey(text, { from, to });
         if (!text || isTooLong(sourceText) || isTranslating || key === lastKey) return;
 
         lastKey = key;
         const signal = translating.begin();
         explaining.cancel();
-        set({ ...NO_EXPLANATION, isTranslating: true, translateError: null, words: null });
+        set({ ...NO_EXPLANATION, from, to, isTranslating: true, translateError: null, words: null });
 
         const fail = (translateError: TranslateErrorKey) => {
           lastKey = null;
