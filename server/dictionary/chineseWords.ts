@@ -25,12 +25,14 @@ const OTHER_NAMES: Record<string, string> = {
   笔电: '笔记本电脑',
   简讯: '短信',
   网路: '网络',
+  结帐: '结账',
   脚踏车: '自行车',
   芭乐: '番石榴',
   药局: '药店',
   虾子: '虾',
   行动电源: '充电宝',
   计程车: '出租车',
+  载我: '送我',
   讯息: '信息',
   起司: '奶酪',
   软体: '软件',
@@ -42,5 +44,9 @@ const OTHER_NAMES: Record<string, string> = {
 /** 司机车上 has no 机车 in it, and 勇敢的士兵 no 的士. */
 const ANY_NAME = new RegExp(`(?<![司飞手办])(?:${Object.keys(OTHER_NAMES).join('|')})(?![兵气])`, 'g');
 
+/** One takes a vehicle: 搭计程车, 搭捷运, 搭飞机. */
+const TAKES = /搭乘?(?=.{0,2}车|捷运|高铁|飞机|船)/g;
+
 /** "我想搭计程车" with the words that the bank has. */
-export const readChinese = (text: string): string => text.replace(ANY_NAME, (name) => OTHER_NAMES[name]);
+export const readChinese = (text: string): string =>
+  text.replace(TAKES, '坐').replace(ANY_NAME, (name) => OTHER_NAMES[name]);

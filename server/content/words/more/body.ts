@@ -491,7 +491,7 @@ export const body: WordTopic = {
     ['hunuak-deaf', 'หู หนวก', 'adj', '耳聋的', 'deaf', 'ยายหูหนวกข้างหนึ่ง', '外婆一只耳朵聋了。', 'Grandma is deaf in one ear.'],
     ['chittaphaet-psychiatrist', 'จิ=จิต ต=ตะ แพทย์', 'n', '精神科医生', 'psychiatrist', 'ถ้าเครียดมาก ลองคุยกับจิตแพทย์', '压力太大的话，试试跟精神科医生谈谈。', 'If you\'re very stressed, try talking to a psychiatrist.', { domain: 'medical', cl: 'คน' }],
     ['haengphak-parched', 'แห้ง ผาก', 'adj', '干裂的；干巴巴的', 'parched', 'อากาศร้อนจนปากแห้งผาก', '天热得嘴唇干裂。', 'It\'s so hot that my lips are parched.'],
-    ['khohaeng-thirsty', 'คอ แห้ง', 'adj', '口渴的', 'thirsty; dry in the throat', 'เดินมาไกลจนคอแห้ง', '走了很远，口都干了。', 'I\'ve walked so far my throat\'s dry.'],
+    ['khohaeng-thirsty', 'คอ แห้ง', 'adj', '口渴的', 'thirsty; dry in the throat', 'เดินมาไกลจนคอแห้ง', '走了很远，嗓子很干。', 'I\'ve walked so far my throat\'s dry.'],
     ['kraphrip-blink', 'กระ พริบ', 'v', '眨（眼）（常见的另一写法）', 'to blink (a common second spelling)', 'อย่าเพิ่งกระพริบตา จะถ่ายรูป', '先别眨眼，要拍照了。', 'Don\'t blink; I\'m taking the picture.', { syn: 'กะพริบ' }],
     ['uanthuan-plump', 'อ้วน ท้วน', 'adj', '胖乎乎的', 'plump; chubby', 'เด็กคนนี้อ้วนท้วนน่ารัก', '这孩子胖乎乎的，真可爱。', 'This child is plump and sweet.', { syn: 'อ้วน' }],
     ['phesatchakam-pharmacy', 'เภ สั=สัช ช=ชะ กรรม', 'n', '药学；药剂', 'pharmacy (as work or study)', 'รับยาที่ห้องเภสัชกรรมค่ะ', '请到药房取药。', 'Collect your medicine from the pharmacy.', { domain: 'medical' }],

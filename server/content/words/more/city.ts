@@ -168,7 +168,7 @@ export const city: WordTopic = {
     ['khonghai-lostproperty', 'ของ หาย', 'n', '失物', 'lost property', 'ลืมกระเป๋าบนรถไฟ ถามที่แผนกของหาย', '包忘在火车上了，去失物招领处问问。', 'If you\'ve left your bag on the train, ask at lost property.', { cl: 'ชิ้น' }],
     ['thanglat-shortcut', 'ทาง ลัด', 'n', '近路；捷径', 'short cut', 'ไปทางลัดเร็วกว่า', '走近路更快。', 'It\'s quicker to take the short cut.', { cl: 'ทาง' }],
     ['hokhoi-tower', 'หอ คอย', 'n', '塔楼；瞭望塔', 'tower', 'ขึ้นไปบนหอคอยเห็นทั้งเมือง', '登上塔楼能看到全城。', 'You can see the whole city from the tower.', { cl: 'แห่ง' }],
-    ['khwakkhwai-bustling', 'ขวัก ไขว่', 'adj', '熙熙攘攘的', 'bustling; going to and fro', 'ตอนเช้าคนเดินขวักไขว่ในตลาด', '早上市场里人来人往。', 'In the morning the market is bustling with people.'],
+    ['khwakkhwai-bustling', 'ขวัก ไขว่', 'adj', '熙熙攘攘的', 'bustling; going to and fro', 'ตอนเช้าคนเดินขวักไขว่ในตลาด', '早上市场上人来人往。', 'In the morning the market is bustling with people.'],
     ['phlasa-plaza', 'พลา ซ่า', 'n', '购物广场', 'plaza; shopping centre', 'ในพลาซ่ามีร้านอาหารหลายร้าน', '购物广场里有好几家餐厅。', 'There are several restaurants in the plaza.', { cl: 'แห่ง' }],
     ['phap-pub', 'ผับ', 'n', '夜店；酒吧', 'pub; nightclub', 'คืนวันศุกร์เพื่อนๆไปผับกัน', '星期五晚上朋友们去夜店。', 'My friends go to a club on Friday nights.', { cl: 'แห่ง', syn: 'บาร์' }],
     ['phlukphlan-bustling', 'พลุก พล่าน', 'adj', '熙熙攘攘的', 'bustling; teeming', 'ตลาดตอนเช้าคนพลุกพล่านมาก', '早市熙熙攘攘。', 'The market is teeming with people in the morning.'],

@@ -341,7 +341,7 @@ export const home: WordTopic = {
     ['not-nut', 'น็อต', 'n', '螺母；螺丝', 'nut (and bolt)', 'เก้าอี้ขาดน็อตไปหนึ่งตัว', '椅子少了一颗螺母。', 'The chair is missing a nut.', { cl: 'ตัว' }],
     ['krathon-spittoon', 'กระ โถน', 'n', '痰盂；便盆', 'spittoon; potty', 'เด็กเล็กนั่งบนกระโถน', '小孩坐在便盆上。', 'The toddler is sitting on his potty.', { cl: 'ใบ' }],
     ['phakhirio-rag', 'ผ้า ขี้ ริ้ว', 'n', '抹布', 'rag; cleaning cloth', 'เอาผ้าขี้ริ้วมาเช็ดพื้นหน่อย', '拿抹布来擦一下地。', 'Get a rag and wipe the floor.', { cl: 'ผืน' }],
-    ['khrat-rake', 'คราด', 'n', '耙子', 'rake', 'ใช้คราดเก็บใบไม้แห้ง', '用耙子收干树叶。', 'Use a rake to gather up the dry leaves.', { cl: 'อัน' }],
+    ['khrat-rake', 'คราด', 'n', '耙子', 'rake', 'ใช้คราดเก็บใบไม้แห้ง', '用耙子把枯叶收起来。', 'Use a rake to gather up the dry leaves.', { cl: 'อัน' }],
     ['mekap-makeup', 'เมค=เม้ค อัพ=อั๊พ', 'n', '化妆；妆容', 'make-up', 'วันนี้เมคอัพสวยมาก', '今天妆化得真漂亮。', 'Your make-up looks lovely today.', { domain: 'beauty' }],
     ['krop-rup-frame', 'กรอบ รูป', 'n', '相框', 'picture frame', 'ใส่รูปนี้ในกรอบรูปสิ', '把这张照片放进相框吧。', 'Put this photo in a frame.', { cl: 'อัน' }],
     ['kheng-basket', 'เข่ง=เข็่ง', 'n', '竹筐', 'large bamboo basket', 'แม่ค้าใส่ผักไว้ในเข่ง', '女商贩把菜装在竹筐里。', 'The market woman keeps her vegetables in a big basket.', { cl: 'ใบ' }],
@@ -410,6 +410,6 @@ export const home: WordTopic = {
     ['foi-foil', 'ฟอยล์', 'n', '锡纸；铝箔', 'foil', 'ห่อปลาด้วยฟอยล์แล้วเอาไปอบ', '用锡纸把鱼包起来烤。', 'Wrap the fish in foil and bake it.', { domain: 'kitchenware', cl: 'แผ่น;ม้วน' }],
     ['thosuam-toiletbowl', 'โถ ส้วม', 'n', '马桶', 'toilet bowl', 'อย่าทิ้งกระดาษลงโถส้วม', '不要把纸扔进马桶。', 'Don\'t throw paper down the toilet.', { cl: 'โถ' }],
     ['banphap-hinge', 'บาน พับ', 'n', '合页；铰链', 'hinge', 'บานพับประตูเสียงดัง ต้องใส่น้ำมัน', '门的合页吱吱响，得上油。', 'The door hinge squeaks; it needs oil.', { cl: 'อัน' }],
-    ['kannam-waterproof', 'กัน น้ำ=น้าม', 'adj', '防水的', 'waterproof', 'นาฬิกาเรือนนี้กันน้ำไหม', '这块表防水吗？', 'Is this watch waterproof?'],
+    ['kannam-waterproof', 'กัน น้ำ=น้าม', 'adj', '防水的', 'waterproof', 'นาฬิกาเรือนนี้กันน้ำไหม', '这块手表防水吗？', 'Is this watch waterproof?'],
   ],
 };

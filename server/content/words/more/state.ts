@@ -125,7 +125,7 @@ export const state: WordTopic = {
     ['batkhio', 'บัตร=บัต คิว', 'n', '排队号', 'queue ticket', 'กดบัตรคิวแล้วนั่งรอนะคะ', '取号后请坐着等。', 'Take a queue ticket and have a seat.', { cl: 'ใบ' }],
     ['to-ayu', 'ต่อ อา ยุ', 'v', '续期；延期', 'to renew; to extend', 'ผมต้องไปต่ออายุวีซ่า', '我得去续签证。', 'I have to go and renew my visa.'],
     ['bai-anuyat', 'ใบ อ=อะ นุ ญาต', 'n', '许可证；执照', 'permit; licence', 'เปิดร้านต้องมีใบอนุญาต', '开店需要许可证。', 'You need a licence to open a shop.', { cl: 'ใบ' }],
-    ['baikhapkhi', 'ใบ ขับ ขี่', 'n', '驾照', 'driving licence', 'ไม่มีใบขับขี่ ห้ามขับรถ', '没有驾照不准开车。', 'You can\'t drive without a licence.', { cl: 'ใบ' }],
+    ['baikhapkhi', 'ใบ ขับ ขี่', 'n', '驾照', 'driving licence', 'ไม่มีใบขับขี่ ห้ามขับรถ', '没有驾照不能开车。', 'You can\'t drive without a licence.', { cl: 'ใบ' }],
     ['thabianban', 'ทะ เบียน บ้าน', 'n', '户口簿', 'house registration book', 'เอาทะเบียนบ้านมาด้วยนะคะ', '请把户口簿也带来。', 'Bring your house registration book too, please.', { cl: 'เล่ม' }],
     ['truatkhonkhaomueang', 'ตรวจ คน เข้า เมือง', 'n', '移民局；入境检查', 'immigration', 'ไปต่อวีซ่าที่ตรวจคนเข้าเมือง', '去移民局续签证。', 'Go to immigration to extend your visa.'],
     ['khuk-prison', 'คุก', 'n', '监狱', 'prison', 'ขโมยอยู่ในคุก', '小偷在监狱里。', 'The thief is in prison.', { cl: 'แห่ง' }],

@@ -199,7 +199,7 @@ export const travel: WordTopic = {
     ['rotchakkrayanyon-motorcycle', 'รถ จั=จัก กร=กระ ยาน ยนต์', 'n', '摩托车（正式）', 'motorcycle (formal)', 'ห้ามรถจักรยานยนต์ขึ้นสะพาน', '摩托车禁止上桥。', 'No motorcycles on the bridge.', { cl: 'คัน', syn: 'มอเตอร์ไซค์' }],
     ['chutmaiplaithang-destination', 'จุด หมาย ปลาย ทาง', 'n', '目的地', 'destination', 'จุดหมายปลายทางของเราคือภูเก็ต', '我们的目的地是普吉岛。', 'Our destination is Phuket.', { cl: 'แห่ง', syn: 'ปลายทาง' }],
     ['phamnak-reside', 'พำ นัก', 'v', '居住；暂住（正式）', 'to reside; to stay (formal)', 'เขาพำนักอยู่ในไทยสามปี', '他在泰国住了三年。', 'He resided in Thailand for three years.', { syn: 'อาศัย' }],
-    ['iyip-egypt', 'อี ยิปต์', 'n', '埃及', 'Egypt', 'อียิปต์ร้อนและแห้งมาก', '埃及又热又干燥。', 'Egypt is very hot and dry.', { domain: 'geography' }],
+    ['iyip-egypt', 'อี ยิปต์', 'n', '埃及', 'Egypt', 'อียิปต์ร้อนและแห้งมาก', '埃及非常炎热、干燥。', 'Egypt is very hot and dry.', { domain: 'geography' }],
     ['pakking-beijing', 'ปัก กิ่ง', 'n', '北京', 'Beijing', 'ปักกิ่งหน้าหนาวหนาวมาก', '北京的冬天很冷。', 'Beijing is very cold in winter.'],
     ['tonthang-start', 'ต้น ทาง', 'n', '起点；始发站', 'starting point', 'สถานีต้นทางอยู่ที่กรุงเทพ', '始发站在曼谷。', 'The first station is in Bangkok.', { cl: 'แห่ง' }],
     ['prap-akat-airconditioned', 'ปรับ อา กาศ', 'adj', '有空调的', 'air-conditioned', 'เราไปรถปรับอากาศดีกว่า', '我们还是坐空调车吧。', 'Let\'s take the air-conditioned bus.'],

@@ -330,6 +330,11 @@ export const nationalities: Line[] = [
   ['รัสเซีย', 'Russian|Russia', '俄罗斯'],
   ['สเปน', 'Spanish|Spain', '西班牙'],
   ['อิตาลี', 'Italian|Italy', '意大利'],
+  ['ไต้หวัน', 'Taiwanese|Taiwan', '台湾'],
+  ['ฮ่องกง', 'Hong Kong', '香港'],
+  ['สิงคโปร์', 'Singaporean|Singapore', '新加坡'],
+  ['มาเลเซีย', 'Malaysian|Malaysia', '马来西亚'],
+  ['เวียดนาม', 'Vietnamese|Vietnam', '越南'],
 ];
 
 export const colours: Line[] = [

@@ -210,7 +210,7 @@ export const eating: Line[] = [
   [
     'ใส่กล่องกลับบ้าน',
     'To take away, please.|Takeaway, please.|take out|for takeaway',
-    '打包。|带走|外带|要打包|我要打包|我要外带|我要带走',
+    '打包。|带走|外带|要打包|我要打包|我要外带|我要带走|帮我打包',
   ],
   [
     'ห่อกลับบ้านได้ไหม',

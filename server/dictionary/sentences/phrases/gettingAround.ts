@@ -25,6 +25,11 @@ export const gettingAround: Line[] = [
     '去这个地址。|到这个地址|带我去这个地址',
   ],
   [
+    'ไปที่นี่เท่าไหร่',
+    'How much is it to here?|how much to this place',
+    '到这里多少钱？|去这里多少钱|到这里要多少钱',
+  ],
+  [
     'ไป{place}เท่าไหร่',
     'How much is it to {place}?|how much to {place}|how much to go to {place}|how much is a taxi to {place}|how much does a taxi to {place} cost|how much does it cost to get to {place}|how much does it cost to {place}|how much does it cost to go to {place}|how much is a ticket to {place}',
     '去{place}多少钱？|到{place}多少钱|去{place}要多少钱|打车去{place}多少钱',
@@ -134,7 +139,7 @@ export const gettingAround: Line[] = [
   [
     'ช่วยเปิดมิเตอร์ด้วย',
     'The meter, please.|please use the meter|turn on the meter|can you use the meter',
-    '请打表。|打表|按表走|开表|打表吗',
+    '请打表。|打表|按表走|开表|打表吗|跳表',
   ],
   [
     'ขับช้าๆหน่อย',

@@ -178,6 +178,7 @@ export const people: Line[] = [
     "I'm here on vacation.|I am on holiday|I am on vacation|I am here on holiday|I am a tourist",
     '我来旅游。|我来玩|我是来玩的|我是来旅游的|我在度假|我是游客',
   ],
+  ['มาเที่ยว{place}', "I'm here to visit {place}.", '我来{place}旅游。|我来{place}玩'],
   [
     'มาเมืองไทยครั้งแรก',
     "It's my first time in Thailand.|this is my first time in Thailand",
@@ -214,7 +215,7 @@ export const people: Line[] = [
     'Can I have your phone number?|can I get your number|can I have your number|what is your phone number',
     '可以给我你的电话号码吗？|你的电话号码是多少',
   ],
-  ['ขอแอดไลน์ได้ไหม', 'Can I add you on LINE?', '可以加你Line吗？'],
+  ['ขอแอดไลน์ได้ไหม', 'Can I add you on LINE?', '可以加你Line吗？|可以加你的Line吗|可以加Line吗'],
   ['ขอแอดวีแชตได้ไหม', 'Can I add you on WeChat?', '可以加你微信吗？|可以加微信吗|加个微信'],
   ['มีไลน์ไหม', 'Do you have LINE?|are you on line', '你有Line吗？'],
   ['มีเฟซบุ๊กไหม', 'Do you have Facebook?|are you on facebook', '你有脸书吗？|你有Facebook吗'],

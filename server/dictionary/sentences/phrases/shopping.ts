@@ -62,7 +62,7 @@ export const shopping: Line[] = [
   [
     'ลดหน่อยได้ไหม',
     'Cheaper, please.|can you give me a discount|can you make it cheaper|can it be cheaper|can I get a discount|can you give me a better price|a discount please|can you lower the price',
-    '便宜点。|便宜一点|能打折吗|可以便宜点吗|可以便宜一点吗|便宜点吗|可以打折吗',
+    '便宜点。|便宜一点|算便宜一点|算便宜点|能打折吗|可以便宜点吗|可以便宜一点吗|便宜点吗|可以打折吗',
   ],
   [
     'ลดได้เท่าไหร่',

@@ -192,7 +192,7 @@ export const staying: Line[] = [
   [
     'ฝากกระเป๋าได้ไหม',
     'Can I leave my luggage here?|can I leave my bags here|can I leave my luggage|can we leave our bags here|can we leave our luggage here|can I leave my bag here',
-    '可以寄存行李吗？|寄存行李|行李寄存',
+    '可以寄存行李吗？|寄存行李|行李寄存|可以寄放行李吗|寄放行李',
   ],
   [
     'ขอ{thing}เพิ่มได้ไหม',

@@ -187,6 +187,7 @@ export const talk: Line[] = [
   ['แน่นอน', 'Of course.|sure|certainly', '当然。'],
   ['จริงเหรอ', 'Really?|is that true|are you serious', '真的吗？'],
   ['ล้อเล่นนะ', "I'm kidding.|I am joking|just kidding", '开玩笑的。|我开玩笑的'],
+  ['ลืมแล้ว', 'I forgot.|I have forgotten', '我忘了。|忘了|我忘记了'],
   ['ไม่รู้', "I don't know.|I have no idea|no idea", '我不知道。|不知道'],
   [
     'ไม่เข้าใจ',

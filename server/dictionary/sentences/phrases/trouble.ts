@@ -8,7 +8,7 @@ export const trouble: Line[] = [
   [
     'อยากต่อวีซ่า',
     'I want to extend my visa.|can I extend my visa|I need to extend my visa',
-    '我想延签。|我想续签证|我要续签',
+    '我想延长签证。|我想延签|我想续签证|我要续签',
   ],
   ['ช่วยด้วย', 'Help!', '救命！|救命啊'],
   [

@@ -93,7 +93,7 @@ export const work: Line[] = [
   ['ลูกค้าขอเงินคืน', 'The customer wants a refund.', '客户要求退款。|客人要退款'],
   ['ลดได้อีกไหม', 'Could the price be any lower?', '价格可以再低一点吗？|可以再便宜一点吗|还能再低吗'],
   ['ขอใบกำกับภาษีด้วย', 'Could I have a tax invoice?', '请开发票。|我要发票|请给我发票|请开一张发票'],
-  ['เซ็นสัญญาได้เมื่อไหร่', 'When can we sign the contract?', '合同什么时候能签？|什么时候能签合同|什么时候签合同'],
+  ['เซ็นสัญญาได้เมื่อไหร่', 'When can we sign the contract?', '什么时候能签合同？|合同什么时候能签|什么时候签合同'],
   ['เซ็นชื่อตรงนี้', 'Please sign here.|sign here', '请在这里签字。|在这里签字|在这里签名'],
   ['ส่งตัวอย่างเมื่อไหร่', 'When will you send the sample?', '样品什么时候寄？|什么时候寄样品'],
   ['ส่งของเมื่อไหร่', 'When will you ship it?|when will it be shipped', '什么时候发货？|几号发货|什么时候能发货'],
@@ -119,7 +119,7 @@ export const work: Line[] = [
   [
     'ยังไม่ได้เซ็นสัญญา',
     "The contract isn't signed yet.|we have not signed the contract",
-    '合同还没签。|还没签合同',
+    '还没签合同。|合同还没签',
   ],
   ['ช่วยเช็กอีกที', 'Please check again.|can you check again', '请再检查一下。|请再查一下|请再检查一遍'],
   ['จ่ายเงินหรือยัง', 'Have you paid yet?', '付款了吗？|钱付了吗|付钱了吗'],
