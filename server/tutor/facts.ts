@@ -91,24 +91,18 @@ const FACTS: Fact[] = [
     asked: /\bhow old are you\b|你(?:今年)?(?:多大|几岁)/,
     tell: [
       'Programs have no birthdays. But Thais do ask, to know who is the older one:',
-      '程序没有生日。不过泰国人真的会问，好知道谁年长：',
+      '机器人没有生日。不过泰国人真的会问，好知道谁年长：',
     ],
     line: ['อายุเท่าไหร่ครับ/คะ', 'How old are you?', '你多大了？'],
   },
   {
     asked: /\bwhere do you live\b|你(?:家)?住(?:在)?哪/,
-    tell: [
-      "On this app's own server. In Thai you ask it like this:",
-      '我住在这个应用的服务器里。用泰语这么问：',
-    ],
+    tell: ["On this app's own server. In Thai you ask it like this:", '我就住在这个 App 里。用泰语这么问：'],
     line: ['บ้านอยู่ที่ไหนครับ/คะ', 'Where do you live?', '你住哪里？'],
   },
   {
     asked: /\bwhere (?:are you from|do you come from)\b|你(?:是)?(?:哪里人|从哪里?来|来自哪里?)/,
-    tell: [
-      "From this app's own server. In Thai you ask it like this:",
-      '我来自这个应用的服务器。用泰语这么问：',
-    ],
+    tell: ["From this app's own server. In Thai you ask it like this:", '我就来自这个 App。用泰语这么问：'],
     line: ['มาจากไหนครับ/คะ', 'Where are you from?', '你从哪里来？'],
   },
   {
@@ -116,7 +110,7 @@ const FACTS: Fact[] = [
       /\bare you (?:a |an )?(?:\w+ )?(?:girl|woman|man|boy|guy|male|female|married|single|thai)\b|你是(?:男|女|泰国人)/,
     tell: [
       'A program, so neither man nor woman. But I speak as Thai women do, with "kâ" at the end.',
-      '我是程序，不分男女。不过我照泰国女性的习惯说话，句尾用「kâ」。',
+      '我是机器人，不分男女。不过我照泰国女性的习惯说话，句尾用「kâ」。',
     ],
   },
   {

@@ -55,6 +55,8 @@ test.each([
   ['ผม', 'right', 'me|hair|头发'],
   ['ยาย', 'wrong', '奶奶'],
   ['ไป', 'wrong', 'come|来'],
+  ['ไม่', 'right', 'no|it means not|不|沒'],
+  ['ไม่', 'wrong', 'no idea|not sure|不知道|不会|没学过'],
 ])('%s: %s is "%s"', (thai, verdict, texts) => {
   const [line] = linesOfWords([thai]);
   expect(texts.split('|').filter((text) => judgeMeaning(hear(text), line) !== verdict)).toEqual([]);

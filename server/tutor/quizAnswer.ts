@@ -121,9 +121,11 @@ function isPartly(guess: string, gloss: string): boolean {
   );
 }
 
-/** "A black cat", but not "no cat". */
+const ONLY_DENIES = /^(?:no|not|不|没|没有)$/;
+
+/** "A black cat", but not "no cat"; and "no idea" doesn't tell what ไม่ means. */
 function isWithin(gloss: string, guess: string, locale: GlossLanguage): boolean {
-  if (denies(guess) !== denies(gloss)) return false;
+  if (denies(guess) !== denies(gloss) || ONLY_DENIES.test(gloss)) return false;
   if (locale === 'zh') return guess.includes(gloss) && guess.length - gloss.length <= MOST_MORE_WORDS;
   const isThere = ` ${guess} `.includes(` ${gloss} `) || ` ${guess} `.includes(` ${gloss}s `);
   return isThere && guess.split(' ').length - gloss.split(' ').length <= MOST_MORE_WORDS;

@@ -93,7 +93,7 @@ export const REMARKS = {
   honest: [
     [
       "To be honest, I'm just the small Tiko that comes with this app. Without a language model I only know {scenes} situations and {words} words, but those I know well.",
-      '说实话，我只是这个应用自带的小 Tiko，没有接语言模型，只会 {scenes} 个场景和 {words} 个词，不过这些我很熟。',
+      '说实话，我只是这个 App 自带的小 Tiko，没有接语言模型，只会 {scenes} 个场景和 {words} 个词，不过这些我很熟。',
     ],
   ],
   unsure: [
@@ -136,7 +136,7 @@ export const REMARKS = {
   love: [
     [
       "That's sweet, but I'm a program, and married to my dictionary. Save this for somebody with a heartbeat:",
-      '嘴真甜，可我是个程序，早就跟词典过日子了。这句留给有心跳的人吧：',
+      '嘴真甜，可我是个机器人，早就跟词典过日子了。这句留给有心跳的人吧：',
     ],
     [
       'I bet you say that to all your tutors! Practise it for the right person:',
@@ -145,13 +145,13 @@ export const REMARKS = {
   ],
   /** "And you?" */
   askedBack: [
-    ["And me? I'm a program, so I'm easy. Thanks for asking!", '我呢？我是程序，怎么都行。谢谢你问！'],
-    ['Thanks for asking! Programs have an easy life.', '谢谢关心！程序的日子很轻松。'],
+    ["And me? I'm a program, so I'm easy. Thanks for asking!", '我呢？我是机器人，怎么都行。谢谢你问！'],
+    ['Thanks for asking! Programs have an easy life.', '谢谢关心！机器人的日子很轻松。'],
   ],
   praise: [
     ["Thank you! In Thai you'd answer a compliment like this:", '谢谢！有人用泰语夸你时，就这么回：'],
     ["That's kind! But you're doing the hard part.", '谢谢！不过难的部分都是你在做。'],
-    ["I'd blush if I could.", '要是程序会脸红，我已经红了。'],
+    ["I'd blush if I could.", '要是机器人会脸红，我已经红了。'],
   ],
   thanks: [
     ["You're welcome!", '不客气！'],
@@ -165,9 +165,9 @@ export const REMARKS = {
   who: [
     [
       "I'm Tiko, a program that practises Thai with you. I'm not a person, and right now I'm not a language model either: I work with rules and a word list on this app's own server. If whoever runs the server connects a real model, I can talk about anything.",
-      '我是 Tiko，一个陪你练泰语的程序。不是真人，现在也没有接大语言模型，靠的是应用自己服务器上的规则和词库。管理服务器的人接上真正的模型后，我就什么都能聊了。',
+      '我是 Tiko，陪你练泰语的机器人，不是真人。现在还没有接大语言模型，靠的是自带的规则和词库。等有人给我接上真正的模型，我就什么都能聊了。',
     ],
-    ['Still Tiko, still a program. But a patient one.', '还是 Tiko，还是个程序，不过很有耐心。'],
+    ['Still Tiko, still a program. But a patient one.', '还是 Tiko，还是个机器人，不过很有耐心。'],
   ],
   whatCanYouDo: [
     [
@@ -182,7 +182,7 @@ export const REMARKS = {
   ],
   howAreYou: [
     ['Very well, thanks for asking! You can answer like this:', '一直很好，谢谢关心！你也可以这么回答：'],
-    ["Fine as ever. Programs don't catch colds.", '老样子，很好。程序不会感冒。'],
+    ["Fine as ever. Programs don't catch colds.", '老样子，很好。机器人不会感冒。'],
   ],
   slower: [
     ['Word by word:', '一个词一个词来：'],
@@ -223,7 +223,7 @@ export const REMARKS = {
     ],
     [
       'I\'d only be guessing at "{typed}". The dictionary in this app may help.',
-      '「{typed}」我只能瞎猜，还是算了。可以查查应用里的词典。',
+      '「{typed}」我只能瞎猜，还是算了。可以查查 App 里的词典。',
     ],
   ],
   means: [
@@ -383,8 +383,8 @@ export const REMARKS = {
   ],
   quizDue: [
     [
-      'With pleasure! These words are due for you. What does the first one mean?',
-      '好呀！就考你该复习的词。第一个是什么意思？',
+      'With pleasure! We begin with what is due for you. What does this mean?',
+      '好呀！先考你该复习的词。这个是什么意思？',
     ],
   ],
   quizLatest: [
