@@ -3,7 +3,7 @@ import { useCallback, useState } from 'react';
 
 import { toHant } from '@/locales/hant/loader';
 import { useTranslation } from '@/locales/i18n';
-import { useDisplayLocale, useLocaleStore } from '@/locales/localeStore';
+import { useDisplayLocale } from '@/locales/localeStore';
 import { nativeBackButton, nativeCloseButton } from '@/ui/header/nativeHeaderButtons';
 import { useColumnHeaderOptions } from '@/ui/header/stackHeaderOptions';
 import { useListDetailSplit } from '@/ui/layout/wideLayouts';
@@ -44,8 +44,7 @@ function useHandBackToInbox(pagePath: string): void {
 
 export function WebViewScreen() {
   const { t } = useTranslation('common');
-  const locale = useLocaleStore((state) => state.locale);
-  const isTraditional = useDisplayLocale() === 'zh-Hant';
+  const locale = useDisplayLocale();
   const { pagePath, path, needsExitConfirm } = readWebViewRoute(useLocalSearchParams());
   const [webView, setWebView] = useState<AppWebViewHandle | null>(null);
   const columnOptions = useColumnHeaderOptions();
@@ -62,7 +61,7 @@ export function WebViewScreen() {
         options={{
           ...columnOptions,
           ...leftControl,
-          title: isTraditional ? toHant(title) : title,
+          title: locale === 'zh-Hant' ? toHant(title) : title,
         }}
       />
       <AppWebView ref={setWebView} path={path} />
