@@ -9,6 +9,12 @@ const vm = require('node:vm');
 const FIRST_SCREENS = require('./firstScreens.json');
 
 const FOLDER = '_expo/static/js/web';
+/** What the app stands on, in a download of its own: it runs while the app's code is still on its way. */
+const LIBRARIES = [
+  'node_modules/react-dom/client.js',
+  'node_modules/react-native-web/dist/index.js',
+  'node_modules/expo-router/react-navigation.js',
+];
 /** One more file costs a screen as much as this many characters of code that it doesn't need. */
 const COST_OF_A_FILE = 30_000;
 
@@ -118,7 +124,25 @@ function makeFirstScreen({ name, modules }, { idOf, used, parts, needs }) {
   return download(`first-${name}`, code.join('\n'));
 }
 
-/** The built files, with others in place of the one that all share. */
+/** In place of the app's first file two, of which the libraries' one comes first. */
+function cutLibraries(app, { idOf, used }) {
+  const code = readCode([app]);
+  const libraries = LIBRARIES.map((file) => idOf(path.resolve(__dirname, '..', file))).filter((id) =>
+    code.has(id),
+  );
+  const ids = withUsed(libraries, used, code);
+  const run = libraries.map((id) => `__r(${id});`);
+  const first = download('libraries', [...ids.map((id) => code.get(id)), ...run].join('\n'), app.metadata);
+  ids.forEach((id) => code.delete(id));
+  const runApp = app.source.match(/^__r\(\d+\);/gm);
+  const rest = download('index', [...code.values(), ...runApp].join('\n'), {
+    ...app.metadata,
+    requires: [...app.metadata.requires, first.filename],
+  });
+  return [first, rest];
+}
+
+/** The built files, with others in place of the one that all share and of the app's first one. */
 function cutDownloads(built, graph, idOf) {
   const scripts = built.filter(({ type }) => type === 'js');
   const find = (name) => scripts.find(({ filename }) => filename.includes(`/${name}-`));
@@ -142,7 +166,9 @@ function cutDownloads(built, graph, idOf) {
   for (const { metadata } of others) {
     metadata.requires = metadata.requires?.flatMap((name) => newNames[name] ?? [name]);
   }
-  return [newRuntime, ...others, ...files, ...screens];
+  const app = others.find(({ metadata, filename }) => !metadata.isAsync && filename.includes('/index-'));
+  const later = others.filter((file) => file !== app);
+  return [newRuntime, ...cutLibraries(app, { idOf, used }), ...later, ...files, ...screens];
 }
 
 /** For the web build only. Phones have the whole app at hand, and in daily work nothing is shared. */

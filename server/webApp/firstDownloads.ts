@@ -9,7 +9,7 @@ import FIRST_SCREENS from '../../scripts/firstScreens.json';
  */
 export interface FirstDownloads {
   preloads: string;
-  /** Stands between the bundler's runtime, which it wants, and the app, which wants it. */
+  /** Stands after the bundler's runtime, which it wants, and before the app, which wants it. */
   screenScript: string;
 }
 
@@ -26,16 +26,13 @@ function filesIn(webDir: string, folder: string, name: RegExp): string[] {
 
 export function findFirstDownloads(webDir: string, pagePath: string, hasSession: boolean): FirstDownloads {
   const fonts = filesIn(webDir, 'assets/assets/fonts/subset', /\.ttf$/);
-  const preloads = fonts.map(
-    (file) => `<link rel="preload" as="font" type="font/ttf" href="${file}" crossorigin>`,
-  );
-  if (hasSession) {
-    // For src/platform/earlySession. Out of the browser's cache, where a reply that hangs would hold up the next request.
-    const askSession = "fetch('/api/auth/get-session',{cache:'no-store'})";
-    preloads.push(
-      `<script>globalThis.__VELMARION_SESSION__=${askSession};__VELMARION_SESSION__.catch(()=>{})</script>`,
-    );
-  }
+  // For src/platform/earlySession. Out of the browser's cache, where a reply that hangs would hold up the next request. Asked
+  // without a session too: Back may show this page again from the cache, after somebody has signed in.
+  const askSession = "fetch('/api/auth/get-session',{cache:'no-store'})";
+  const preloads = [
+    ...fonts.map((file) => `<link rel="preload" as="font" type="font/ttf" href="${file}" crossorigin>`),
+    `<script>globalThis.__VELMARION_SESSION__=${askSession};__VELMARION_SESSION__.catch(()=>{})</script>`,
+  ];
   // Made by scripts/screenDownloads.js.
   const shownPath = hasSession ? pagePath : '/login';
   const screen = FIRST_SCREENS.find(({ path: pattern }) => new RegExp(pattern).test(shownPath));

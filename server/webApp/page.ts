@@ -23,8 +23,8 @@ function pageSettings(config: ServerConfig, origin: string): Settings {
   };
 }
 
-/** Every other script wants the bundler's runtime before it. */
-const RUNTIME = /<script src="[^"]*\/__expo-metro-runtime-[^"]*" defer><\/script>/;
+/** The one that starts the app. */
+const APP_SCRIPT = /<script src="[^"]*\/index-[^"]*" defer><\/script>/;
 
 /** The built page with the settings and the chosen theme ahead of every other script, and a splash until the app draws. */
 export function pageWithSettings(
@@ -36,7 +36,7 @@ export function pageWithSettings(
   const settings = JSON.stringify(pageSettings(config, origin)).replaceAll('<', '\\u003c');
   const script = `<script>globalThis.__VELMARION_SETTINGS__=${settings};${themeBootScript}</script>`;
   return html
-    .replace(RUNTIME, (runtime) => runtime + screenScript)
+    .replace(APP_SCRIPT, (app) => screenScript + app)
     .replace('<head>', () => `<head>${script}${preloads}`)
     .replace('<body>', () => `<body>${pageSplash}`);
 }

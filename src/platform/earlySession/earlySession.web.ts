@@ -4,9 +4,9 @@ declare global {
 
 const SESSION_URL = `${location.origin}/api/auth/get-session`;
 
-/** Somebody who is signed in comes to the home tab: the page brought it along. */
+/** Somebody who is signed in comes to the home tab: the page brought it along, its texts included. */
 export function opensHome(): boolean {
-  return location.pathname === '/' && globalThis.__VELMARION_SESSION__ !== undefined;
+  return location.pathname === '/' && Boolean(globalThis.__VELMARION_FIRST_TEXTS__?.includes('dashboard'));
 }
 
 /**

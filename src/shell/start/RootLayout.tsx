@@ -4,12 +4,10 @@ import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { initialWindowMetrics } from 'react-native-safe-area-context';
 
-import { watchSession } from '@/auth/authClient';
 import { SessionProvider } from '@/auth/SessionProvider';
 import { useAppFonts } from '@/platform/fonts/fonts';
 import { GestureRoot } from '@/platform/gestureRoot/GestureRoot';
 import { SafeAreaProvider } from '@/platform/safeArea/safeArea';
-import { hydrateBaseUrlOverride } from '@/platform/serverAddress';
 import { hideSplash } from '@/platform/splash/splash';
 import { captureError } from '@/services/telemetry';
 import { markStartup } from '@/services/telemetry/perfMonitor';
@@ -20,6 +18,7 @@ import { ToastProvider } from '@/ui/toast/ToastProvider';
 import { AnnouncementProvider } from '../announcements/AnnouncementProvider';
 import { AppVersionProvider } from '../appVersion/AppVersionProvider';
 import { AppContent } from './AppContent';
+import { addressRestored, sessionAsked } from './askedAhead';
 import { useLocaleReady } from './localeSync';
 import { navigatorThemes } from './navigatorThemes';
 import { StartupSplash } from './StartupSplash';
@@ -43,8 +42,7 @@ function useFontsFinished(): boolean {
 function useServerAddressRestored(): boolean {
   const [restored, setRestored] = useState(false);
   useEffect(() => {
-    const finish = () => setRestored(true);
-    hydrateBaseUrlOverride().then(finish, finish);
+    void addressRestored.then(() => setRestored(true));
   }, []);
   return restored;
 }
@@ -56,19 +54,20 @@ export function RootLayout() {
   useCnTelemetry();
 
   const fontsFinished = useFontsFinished();
-  const addressRestored = useServerAddressRestored();
+  const isAddressRestored = useServerAddressRestored();
   const themeLoaded = useThemeLoaded();
   const localeReady = useLocaleReady();
   const barsReady = useSystemBars(theme) === theme.resolvedTheme;
-  const ready = fontsFinished && addressRestored && themeLoaded && localeReady && barsReady;
+  const ready = fontsFinished && isAddressRestored && themeLoaded && localeReady && barsReady;
 
   // A change of theme makes `ready` false for a moment; the app must not go away then.
   const [mounted, setMounted] = useState(false);
   if (ready && !mounted) setMounted(true);
 
-  // The answer travels while the splash is on show, and the first screen needn't wait for it.
-  const asksAhead = addressRestored && localeReady && !mounted;
-  useEffect(() => (asksAhead ? watchSession() : undefined), [asksAhead]);
+  // From now on the session's provider watches it.
+  useEffect(() => {
+    if (mounted) void sessionAsked.then((stop) => stop());
+  }, [mounted]);
 
   const splashHidden = useRef(false);
   const hideNativeSplash = () => {

@@ -1,4 +1,5 @@
 /** Runs when the app's script does, before anything is drawn. */
+import './askedAhead';
 import { i18n } from '@/locales/i18n';
 import { setDocumentLanguage } from '@/platform/documentLanguage/documentLanguage';
 import { keepSplash } from '@/platform/splash/splash';
