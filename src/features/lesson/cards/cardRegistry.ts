@@ -1,7 +1,6 @@
 import type { ComponentType } from 'react';
 
 import type { CourseV3CardKind } from '@/features/courseContent/cardTypes';
-import { WritingCard } from '@/features/exercises/writing/WritingCard';
 import { AiReportCard } from '@/features/lessonCards/cards/AiReportCard';
 import { ConsonantCard } from '@/features/lessonCards/cards/letters/ConsonantCard';
 import { IpaBoardCard } from '@/features/lessonCards/cards/letters/IpaBoardCard';
@@ -15,13 +14,10 @@ import { PatternCard } from '@/features/lessonCards/cards/sentences/PatternCard'
 import { PhraseCard } from '@/features/lessonCards/cards/sentences/PhraseCard';
 import { SentenceCardV3 } from '@/features/lessonCards/cards/sentences/SentenceCardV3';
 import { TeachCard } from '@/features/lessonCards/cards/teach/TeachCard';
-import { TheoryCard } from '@/features/lessonCards/cards/theory/TheoryCard';
 import { VocabBuilderCard } from '@/features/lessonCards/cards/words/VocabBuilderCard';
 import { VocabCard } from '@/features/lessonCards/cards/words/VocabCard';
 import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
 
-import { DialogueTrainerCard } from '../trainers/DialogueTrainerCard';
-import { PatternTrainerCard } from '../trainers/PatternTrainerCard';
 import { type LazyCard, lazyCard } from './lazyCard';
 import { QuestionCard } from './QuestionCard';
 
@@ -29,7 +25,10 @@ type CardComponent<Kind extends CourseV3CardKind> = ComponentType<CourseV3CardPr
 
 const loadMarkdownCards = () => import('@/features/lessonCards/cards/markdown/markdownCards');
 
-/** The card of each kind. Readings have none: the lesson draws them itself. */
+/**
+ * The card of each kind. Readings have none: the lesson draws them itself. Large ones that no lesson begins with come while
+ * the learner reads the first card.
+ */
 export const COURSE_V3_CARD_REGISTRY: { [Kind in CourseV3CardKind]?: CardComponent<Kind> } = {
   vocab: VocabCard,
   vocab_builder: VocabBuilderCard,
@@ -45,13 +44,17 @@ export const COURSE_V3_CARD_REGISTRY: { [Kind in CourseV3CardKind]?: CardCompone
   dialogue: DialogueCard,
   grammar: GrammarCard,
   teach: TeachCard,
-  theory: TheoryCard,
+  theory: lazyCard(async () => (await import('@/features/lessonCards/cards/theory/TheoryCard')).TheoryCard),
   markdown: lazyCard(async () => (await loadMarkdownCards()).MarkdownCard),
   note: lazyCard(async () => (await loadMarkdownCards()).NoteCard),
-  writing: WritingCard,
+  writing: lazyCard<CourseV3CardProps<'writing'>>(
+    async () => (await import('@/features/exercises/writing/WritingCard')).WritingCard,
+  ),
   talk_time: lazyCard(async () => (await import('@/features/exercises/talkTime/TalkTimeCard')).TalkTimeCard),
   ai_report: AiReportCard,
   question: QuestionCard,
-  pattern_trainer: PatternTrainerCard,
-  dialogue_trainer: DialogueTrainerCard,
+  pattern_trainer: lazyCard(async () => (await import('../trainers/PatternTrainerCard')).PatternTrainerCard),
+  dialogue_trainer: lazyCard(
+    async () => (await import('../trainers/DialogueTrainerCard')).DialogueTrainerCard,
+  ),
 };
