@@ -16,7 +16,8 @@ import {
 
 const ROUNDS = 9;
 const SLOW_ROUNDS = 5;
-/** A phone far from the next mast: 150 ms there and back, 1.6 Mbit/s. */
+/** A simple phone far from the next mast: 150 ms there and back, 1.6 Mbit/s, a quarter of this processor. */
+const SLOWED = 4;
 const SLOW_LINE = { offline: false, latency: 150, downloadThroughput: 200_000, uploadThroughput: 100_000 };
 const ports = { app: 4390, empty: 4391 };
 const origins = { app: `http://localhost:${ports.app}`, empty: `http://localhost:${ports.empty}` };
@@ -112,9 +113,10 @@ async function openOnce(browser, { url, control }, storageState, line) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, storageState });
   const page = await context.newPage();
   if (line) {
-    const network = await context.newCDPSession(page);
-    await network.send('Network.enable');
-    await network.send('Network.emulateNetworkConditions', line);
+    const phone = await context.newCDPSession(page);
+    await phone.send('Network.enable');
+    await phone.send('Network.emulateNetworkConditions', line);
+    await phone.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
   }
   await page.addInitScript(watchForControl, control);
   await page.goto(url, { waitUntil: 'commit' });
@@ -412,6 +414,7 @@ async function signedInProfile(browser) {
   const page = await context.newPage();
   await page.goto(pages.home.url);
   await page.getByTestId(pages.home.control).waitFor();
+  await page.waitForFunction(() => localStorage.getItem('auth-store')?.includes('email'));
   const state = await context.storageState();
   await context.close();
   return state;
@@ -446,6 +449,7 @@ try {
   const browser = await chromium.launch({ executablePath });
   const profile = await signedInProfile(browser);
   const { empty, signIn, home, lesson } = await measurePages(browser, profile);
+  const slowSignIn = await measureOnSlowLine(browser, pages.signIn);
   const slowHome = await measureOnSlowLine(browser, pages.home, profile);
   const slowLesson = await measureOnSlowLine(browser, pages.lesson, profile);
   const slowProfile = await measureOnSlowLine(browser, otherPages.profile, profile);
@@ -470,10 +474,11 @@ try {
     ['iOS bundle', kilobytes, ...phoneBundle('ios')],
     ['Sign-in page can be used', milliseconds, signIn.ms, empty.ms],
     ['Home tab can be used', milliseconds, home.ms, empty.ms],
-    ['Home tab on a slow phone line can be used', milliseconds, slowHome],
-    ['First card of a lesson on a slow phone line', milliseconds, slowLesson],
-    ['Profile tab on a slow phone line', milliseconds, slowProfile],
-    ['Photo gallery on a slow phone line', milliseconds, slowGallery],
+    ['Sign-in page on a slow phone and line', milliseconds, slowSignIn],
+    ['Home tab on a slow phone and line', milliseconds, slowHome],
+    ['First card of a lesson on a slow phone and line', milliseconds, slowLesson],
+    ['Profile tab on a slow phone and line', milliseconds, slowProfile],
+    ['Photo gallery on a slow phone and line', milliseconds, slowGallery],
     ['Dictionary entry after Enter', milliseconds, lookUp],
     ['Course unit after a press', milliseconds, unit],
     ['List of settings after a press', milliseconds, settings],
