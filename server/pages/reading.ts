@@ -87,8 +87,8 @@ function textsOfUnit(unit: ListedUnit, view: PageView): Html[] {
 }
 
 const INTRO: Bilingual = [
-  'What you have learned, to read aloud and to hear.',
-  '刚学过的内容：先读出来，再听一遍。',
+  'Sentences from your course, to read aloud and to hear.',
+  '课程里的句子：先读出来，再听一遍。',
 ];
 
 const unitPage = (unit: ListedUnit): SitePage => ({

@@ -172,7 +172,8 @@ test('registering goes on to the code screen, which says when the code could not
   type('register-email-input', ` ${MAIL} `);
   type('register-password-input', ' password');
   type('register-confirm-password-input', ' password');
-  await press('register-submit-button');
+  fireEvent(screen.getByTestId('register-confirm-password-input'), 'submitEditing');
+  await settle();
   expect(server.signUpWithEmail).toHaveBeenCalledWith(MAIL, ' password', 'Ann');
   const params = { email: MAIL, sending: 'failed' };
   expect(router.replace).toHaveBeenCalledWith({ pathname: '/(auth)/verify-email-otp', params });

@@ -18,7 +18,7 @@ export function GlobalRegisterMethods({ register }: { register: Register }) {
     <View>
       <RegisterErrorBanner register={register} />
       <View style={{ gap: 16 }}>
-        <RegisterFields register={register} />
+        <RegisterFields register={register} onSubmit={register.handleRegister} />
         <CreateAccountButton register={register} disabled={busy} />
         <OrDivider>{t('registerForm.orDivider')}</OrDivider>
         {/* Side by side only where both labels fit on one line. */}

@@ -20,7 +20,13 @@ export function RegisterErrorBanner({ register }: { register: Register }) {
   return <AuthBanner tone="danger" testID="register-error-message" message={register.error} />;
 }
 
-export function RegisterFields({ register }: { register: Register }) {
+interface RegisterFieldsProps {
+  register: Register;
+  /** By the last field's return key, where nothing else follows before the button. */
+  onSubmit?: () => void;
+}
+
+export function RegisterFields({ register, onSubmit }: RegisterFieldsProps) {
   const { t } = useTranslation('auth');
   const dense = useShortWindow();
   const emailField = useRef<TextInput>(null);
@@ -74,6 +80,8 @@ export function RegisterFields({ register }: { register: Register }) {
         value={form.confirmation}
         onChangeText={(confirmation) => changeForm({ confirmation })}
         autoComplete="off"
+        returnKeyType={onSubmit ? 'go' : 'done'}
+        onSubmitEditing={onSubmit}
       />
     </View>
   );

@@ -112,7 +112,7 @@ function SheetHeader({ count, canCreate, onCreate, onClose }: SheetHeaderProps) 
   const { t } = useTranslation('dictionary');
   const { surface } = useAppTheme();
   return (
-    <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8, marginBottom: 8 }}>
+    <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 8 }}>
       <View style={styles.headerSide}>
         <BareButton
           testID="add-to-word-list-new"
@@ -134,7 +134,7 @@ function SheetHeader({ count, canCreate, onCreate, onClose }: SheetHeaderProps) 
         testID="add-to-word-list-title"
         accessibilityRole="header"
         numberOfLines={1}
-        style={{ flexShrink: 1, fontSize: 18, fontWeight: '600', color: surface.text }}
+        style={{ flexShrink: 1, fontSize: 16, fontWeight: '600', color: surface.text }}
       >
         {t('save.picker.title', { count })}
       </Text>

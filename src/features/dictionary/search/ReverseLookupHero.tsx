@@ -13,13 +13,21 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 import { ENTRY_MARGIN } from '../components/entryMargin';
 import { reverseCandidates } from '../entryRules';
 
-const { md, title } = displayTypography;
-const QUERY_LOOK = {
-  ...title,
-  fontSize: md.fontSize,
-  lineHeight: md.lineHeight,
-  letterSpacing: md.letterSpacing,
-};
+const { md, sm, page, title } = displayTypography;
+const HAN = /\p{Script=Han}/u;
+const LONGEST_WORDS = [
+  [6, md],
+  [9, sm],
+  [11, page],
+] as const;
+
+/** On a phone's width, words of more than six letters would break in two at the full size. */
+function queryLook(query: string) {
+  const longestWord = Math.max(...query.split(/\s+/).map((word) => word.length));
+  const fitting = LONGEST_WORDS.find(([letters]) => longestWord <= letters)?.[1] ?? title;
+  const { fontSize, lineHeight, letterSpacing } = HAN.test(query) ? md : fitting;
+  return { ...title, fontSize, lineHeight, letterSpacing };
+}
 
 /** The Chinese or English query above the Thai words that were found for it. */
 export function ReverseLookupHero({ result }: { result: ReverseLookupResult }) {
@@ -39,7 +47,7 @@ export function ReverseLookupHero({ result }: { result: ReverseLookupResult }) {
           testID="reverse-lookup-hero-query"
           accessibilityRole="header"
           maxFontSizeMultiplier={DISPLAY_NUMBER_MAX_FONT_SCALE}
-          style={[QUERY_LOOK, { color: surface.text }]}
+          style={[queryLook(result.chinese), { color: surface.text }]}
         >
           {result.chinese}
         </Text>
