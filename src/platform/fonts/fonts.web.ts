@@ -4,15 +4,16 @@ import { useSyncExternalStore } from 'react';
 import { INTERFACE_FONTS, READING_FONTS } from './fontFiles';
 import type { AppFonts } from './types';
 
+const style = document.createElement('style');
+
 /** Declared only: the browser downloads a face when a text first needs it, and shows another one meanwhile. */
 function declareFonts(): void {
-  const style = document.createElement('style');
-  style.textContent = Object.entries({ ...INTERFACE_FONTS, ...READING_FONTS })
-    .map(([name, file]) => {
-      const { uri } = Asset.fromModule(file);
-      return `@font-face{font-family:${JSON.stringify(name)};src:url(${JSON.stringify(uri)});font-display:swap}`;
-    })
-    .join('\n');
+  const faces = Object.entries({ ...INTERFACE_FONTS, ...READING_FONTS }).map(([name, file]) => {
+    const { uri } = Asset.fromModule(file);
+    return `@font-face{font-family:${JSON.stringify(name)};src:url(${JSON.stringify(uri)});font-display:swap}`;
+  });
+  // Of a style that it knows by its text, Chromium also knows what couldn't be downloaded.
+  style.textContent = [...faces, `/* ${Date.now()} */`].join('\n');
   document.head.appendChild(style);
 }
 
@@ -32,6 +33,11 @@ async function loadInterfaceFonts(): Promise<void> {
 
 // At once: the first screen waits for them.
 void loadInterfaceFonts();
+
+// A face that a text needed without a connection stays missing until it is declared anew.
+window.addEventListener('online', () => {
+  if ([...document.fonts].some(({ status }) => status === 'error')) declareFonts();
+});
 
 function subscribe(listener: () => void): () => void {
   listeners.add(listener);

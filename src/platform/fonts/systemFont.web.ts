@@ -14,7 +14,15 @@ function declareThaiLetters(): string {
     const source = `url(${JSON.stringify(Asset.fromModule(file).uri)})`;
     // The dotted circle carries vowels that stand alone: both have to come from one font.
     const unicodeRange = 'U+0E00-0E7F, U+25CC';
-    document.fonts.add(new FontFace(name, source, { weight, unicodeRange }));
+    const declare = () => new FontFace(name, source, { weight, unicodeRange });
+    let face = declare();
+    document.fonts.add(face);
+    // As in fonts.web.ts.
+    window.addEventListener('online', () => {
+      if (face.status !== 'error') return;
+      document.fonts.delete(face);
+      document.fonts.add((face = declare()));
+    });
   }
   return name;
 }
