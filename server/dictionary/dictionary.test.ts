@@ -144,10 +144,55 @@ test.each([
 });
 
 test('the beginning of a word is no translation, but is completed while typing', async () => {
-  const { data } = await call('POST', '/api/dictionary/reverse-lookup', { word: 'hai', locale: 'en' });
+  const { data } = await call('POST', '/api/dictionary/reverse-lookup', { word: 'elepha', locale: 'en' });
   expect(data.entries).toEqual([]);
-  const { data: offered } = await call('GET', '/api/dictionary/suggest?q=hai&locale=en');
-  expect(offered).toContainEqual(expect.objectContaining({ thai: 'ผม', translation: 'hair' }));
+  const { data: offered } = await call('GET', '/api/dictionary/suggest?q=elepha&locale=en');
+  expect(offered).toContainEqual(expect.objectContaining({ thai: 'ช้าง', translation: 'elephant' }));
+});
+
+test.each([
+  ['sawadee krap', 'สวัสดี'],
+  ['khao pad', 'ข้าวผัด'],
+  ['mai pen rai', 'ไม่เป็นไร'],
+  ['kob kun ka', 'ขอบคุณ'],
+  ['hong nam', 'ห้องน้ำ'],
+  ['phad thai', 'ผัดไทย'],
+  ['som tum', 'ส้มตำ'], // nearly
+  ['moo', 'หมู'],
+  // As road signs write จ and ก
+  ['ching', 'จริง'],
+  ['kai', 'ไก่'],
+])('Thai typed as it sounds: "%s" finds %s', async (word, thai) => {
+  const { data } = await call('POST', '/api/dictionary/reverse-lookup', { word, locale: 'en' });
+  expect(data.entries).toContainEqual(expect.objectContaining({ thai, origin: 'dictionary' }));
+  const { data: offered } = await call(
+    'GET',
+    `/api/dictionary/suggest?q=${encodeURIComponent(word)}&locale=en`,
+  );
+  expect(offered).toContainEqual(expect.objectContaining({ thai }));
+  expect((await lookUp(word)).suggestions).toContainEqual(expect.objectContaining({ thai }));
+});
+
+test.each([
+  ['man', 'ผู้ชาย', ['มัน']],
+  ['pen', 'ปากกา', ['เป็น']],
+  ['bang', 'ตูม', []],
+  ['dog', 'หมา', []],
+])('English words stay English: "%s" is %s first', async (word, thai, sounding) => {
+  const { data } = await call('POST', '/api/dictionary/reverse-lookup', { word, locale: 'en' });
+  const found = data.entries.map((entry: { thai: string }) => entry.thai);
+  expect(found[0]).toBe(thai);
+  expect(found.filter((other: string) => ['มัน', 'เป็น', 'ดอก'].includes(other))).toEqual(sounding);
+});
+
+test.each([
+  ['mai khao jai', 'ไม่เข้าใจ', "I don't understand."],
+  // "Chue arai" also sounds like ชั่วร้าย, "evil".
+  ['khun chue arai', 'คุณชื่ออะไร', "What's your name?"],
+])('the AI search understands "%s"', async (word, thai, translation) => {
+  const body = { word, locale: 'en', aiFallback: true };
+  const { data } = await call('POST', '/api/dictionary/reverse-lookup', body);
+  expect(data.entries[0]).toMatchObject({ thai, translation, origin: 'ai' });
 });
 
 test('an AI entry for a sentence has its translation', async () => {

@@ -21,8 +21,10 @@ import { findOrGuess, guessWord, isGuessedId } from './guessedWords';
 import { completions, nearWords } from './nearWords';
 import { missingWord, unknownWord } from './refusals';
 import { savingRoutes } from './savingRoutes';
+import { thaiThatSounds } from './thaiThatSounds';
 import { translateRoutes } from './translateRoutes';
 import { typedMeanings } from './typedMeanings';
+import { withSoundCompletions, withWordsHeard, wordsHeard } from './wordsThatSound';
 import { writeEntry } from './writtenEntries';
 
 const MAX_QUERY_LENGTH = 200;
@@ -88,14 +90,16 @@ export function dictionaryRoutes(context: ServerContext): Hono {
       await requireAiConsent(user.id, context);
       const thai = THAI.test(query)
         ? query
-        : await translateFreely(context, user.id, { text: query, from: languageOf(query), to: 'th' });
+        : (await translateFreely(context, user.id, { text: query, from: languageOf(query), to: 'th' })) ||
+          thaiThatSounds(query);
       await writeEntry(context, thai);
       const found = findOrGuess(thai);
       if (!found) throw unknownWord(c);
       return c.json(await entryReply(c, user.id, found));
     }
     const language = glossLanguage(c.req.header('X-Locale'));
-    const suggestions = nearWords(query).map((near) => toSuggestion(near, language));
+    const near = THAI.test(query) ? nearWords(query) : wordsHeard(query);
+    const suggestions = near.map((word) => toSuggestion(word, language));
     const reply: DictionaryLookupResponse =
       suggestions.length > 0 ? { outcome: 'suggestions', suggestions } : { outcome: 'not_found' };
     return c.json(reply);
@@ -106,7 +110,7 @@ export function dictionaryRoutes(context: ServerContext): Hono {
     const query = typedThai(textOf(c.req.query('q')));
     const limit = countOf(c.req.query('limit'), 10, MOST_SUGGESTIONS);
     const language = glossLanguage(c.req.query('locale'));
-    const found = query ? completions(query, language, limit) : [];
+    const found = query ? withSoundCompletions(completions(query, language, limit), query, limit) : [];
     return c.json({ data: found.map(({ word, sense }) => toSuggestion(word, language, sense)) });
   });
 
@@ -119,15 +123,17 @@ export function dictionaryRoutes(context: ServerContext): Hono {
     const writtenIn = languageOf(query);
 
     // Whoever reads Chinese may ask in English and the other way round.
-    const found = typedMeanings(query, writtenIn);
+    const found = withWordsHeard(typedMeanings(query, writtenIn), query);
     const entries: ReverseLookupEntry[] = found
       .slice(0, MOST_REVERSE_ENTRIES)
       .map(({ word: match, sense }) => ({ ...toSuggestion(match, language, sense), origin: 'dictionary' }));
     if (aiFallback === true) {
       await requireAiConsent(user.id, context);
-      const thai = await translateFreely(context, user.id, { text: query, from: writtenIn, to: 'th' });
+      const translated = await translateFreely(context, user.id, { text: query, from: writtenIn, to: 'th' });
+      const thai = translated || thaiThatSounds(query);
       const guess = found.some(({ word: match }) => match.thai === thai) ? null : guessWord(thai);
-      if (guess) entries.unshift({ thai, ipa: guess.ipa, translation: query, origin: 'ai' });
+      const translation = translated ? query : guess?.senses[0][language];
+      if (guess) entries.unshift({ thai, ipa: guess.ipa, translation, origin: 'ai' });
     }
     return c.json({ data: { chinese: query, entries } });
   });

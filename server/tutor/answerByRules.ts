@@ -3,6 +3,7 @@ import type { BankWord } from '../content/types';
 import { findWord } from '../content/wordBank';
 import { translate } from '../dictionary/translate';
 import { typedMeanings } from '../dictionary/typedMeanings';
+import { wordsThatSound } from '../dictionary/wordsThatSound';
 import { segmentThai } from '../speech/segmentThai';
 import { answerQuestion, compareThai, explainThai, tellNumber, wordsNamedIn } from './answerQuestion';
 import { denies } from './denial';
@@ -47,7 +48,7 @@ import { greetings } from './scenes/greetings';
 import { politeEndings } from './scenes/politeEndings';
 import { NAME_STEP, smallTalk } from './scenes/smallTalk';
 import { startTalk } from './talk';
-import { lineMeaning, lineOf, lineThatSounds, translationIn, wordsThatSound } from './thaiLines';
+import { lineMeaning, lineOf, lineThatSounds, translationIn } from './thaiLines';
 import type { Scene, Step, ThaiText, TutorQuestion, TutorReply } from './types';
 import { groupIn, tellGroup } from './wordGroups';
 

@@ -2,7 +2,9 @@
 import type { BankWord } from '../content/types';
 import { findWord } from '../content/wordBank';
 import { isThaiSentence } from '../dictionary/sentences/fromThai';
+import { typedKey } from '../dictionary/soundKey';
 import { typedMeanings } from '../dictionary/typedMeanings';
+import { exactlyHeard } from '../dictionary/wordsThatSound';
 import { numberWords } from '../speech/numberWords';
 import { segmentThai } from '../speech/segmentThai';
 import { denies } from './denial';
@@ -13,17 +15,8 @@ import { type Now, openScene, resume } from './play';
 import { bareThai, politeSlip, withoutSlip } from './politeness';
 import { requestIn } from './requests';
 import { NAME_STEP, smallTalk } from './scenes/smallTalk';
-import { typedKey } from './soundKey';
 import { wordByWord } from './talk';
-import {
-  closestLine,
-  lineAbout,
-  lineOf,
-  lineThatSounds,
-  sentencesWith,
-  translationIn,
-  wordsThatSound,
-} from './thaiLines';
+import { closestLine, lineAbout, lineOf, lineThatSounds, sentencesWith, translationIn } from './thaiLines';
 import type { Line, TutorReply } from './types';
 
 const SIMILAR = 0.72;
@@ -135,13 +128,7 @@ function whatItMeans(now: Now, about: string): TutorReply {
   const { talk, question } = now;
   const asked = hear(about);
   const isLatin = /^[a-z\s'-]+$/i.test(asked.text);
-  // "Jai yen yen" is ใจเย็น, said with more feeling.
-  const once = asked.text.replace(/\b(\w+)(?: \1\b)+/gi, '$1');
-  const heardWords = isLatin
-    ? ([asked.text, once, once.replace(/ (?:kh?r?[au]+[pb]|kh?a+)$/i, '')]
-        .map(wordsThatSound)
-        .find((found) => found.length > 0) ?? [])
-    : [];
+  const heardWords = isLatin ? exactlyHeard(asked.text) : [];
   if (asked.language === 'chinese' || (asked.language === 'english' && heardWords.length === 0))
     return howToSay(now, about);
   const line = lineOf(asked.text) ?? (isLatin ? lineThatSounds(typedKey(asked.text)) : null);

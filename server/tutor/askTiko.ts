@@ -7,7 +7,7 @@ import { askModel } from '../models/askModel';
 import type { ModelSettings } from '../models/modelSettings';
 import { answerByRules } from './answerByRules';
 import { isAboutQuiz } from './quiz';
-import { withReadingLines } from './soundKey';
+import { withReadingLines } from './readings';
 import type { TutorQuestion, TutorReply, TutorStyle } from './types';
 
 const TIME_LIMIT_MS = 45_000;

@@ -4,8 +4,8 @@ import { toHans } from '../dictionary/chineseScripts';
 import { readChinese } from '../dictionary/chineseWords';
 import { editDistance } from '../dictionary/nearWords';
 import { typedThai } from '../thai/typedThai';
+import { withoutToneMarks } from './readings';
 import { scenes } from './scenes';
-import { withoutToneMarks } from './soundKey';
 
 export interface Heard {
   /** As typed; Chinese in Simplified script. */

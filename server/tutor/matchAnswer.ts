@@ -1,4 +1,6 @@
 import { nameInThai } from '../dictionary/sentences/names';
+import { likeness, thaiKey, typedKey } from '../dictionary/soundKey';
+import { wordsThatSound } from '../dictionary/wordsThatSound';
 // Which of a step's answers the learner gave, in whatever language.
 import { segmentThai } from '../speech/segmentThai';
 import { isDenial, isOnlyDisliked, mayDeny, NEGATIVE_CUE } from './denial';
@@ -15,8 +17,7 @@ import {
 } from './hear';
 import { wordMeaning } from './intoThai';
 import { bareThai, speakerOf } from './politeness';
-import { likeness, thaiKey, typedKey } from './soundKey';
-import { lineThatSounds, sentenceKey, wordsThatSound } from './thaiLines';
+import { lineThatSounds, sentenceKey } from './thaiLines';
 import type { Answer, Step } from './types';
 
 interface OwnWord {

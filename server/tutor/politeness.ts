@@ -1,7 +1,7 @@
 // ครับ, ค่ะ and คะ: who speaks, how that one says a sentence, and what is left of it without.
 import { ownWords } from '../speech/ownWords';
 import { typedThai } from '../thai/typedThai';
-import { withoutToneMarks } from './soundKey';
+import { withoutToneMarks } from './readings';
 
 export type Speaker = 'man' | 'woman' | null;
 

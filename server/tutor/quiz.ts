@@ -1,5 +1,6 @@
 // Tiko asks for the meaning of words that the learner has studied, a few at a time. It counts as no review.
 import { findWord } from '../content/wordBank';
+import { thaiKey } from '../dictionary/soundKey';
 import { typedMeanings } from '../dictionary/typedMeanings';
 import { asksForTopic, type Heard, hear, isQuestion, questionIn, type Wish, wishIn } from './hear';
 import { soundOf } from './matchAnswer';
@@ -8,7 +9,6 @@ import { guessesIn, isShort, judgeMeaning } from './quizAnswer';
 import { asksForMore, asksForQuiz, quizWishIn } from './quizRequest';
 import type { RemarkName } from './remarks';
 import { greetings } from './scenes/greetings';
-import { thaiKey } from './soundKey';
 import { translationIn } from './thaiLines';
 import type { Line, Quiz, TutorQuestion, TutorReply } from './types';
 
