@@ -1,8 +1,10 @@
 // English and Chinese texts in Thai, as one says it to anybody. Callers add what makes it polite.
 import { type GlossLanguage, wordsMeaning } from '../glosses';
+import { joinedIntoThai } from './joined';
 import { knownSentence } from './knownSentences';
 import { SOFTENERS } from './patterns';
 import { createReader, LONGEST_CLAUSE } from './reader';
+import { namingMe } from './subjects';
 import { readTokens, type Token } from './tokens';
 import type { Said } from './words';
 
@@ -56,22 +58,37 @@ function clauseIntoThai(clause: string, language: GlossLanguage): string | null 
   const known = isSaid ? (sentence ?? word?.thai) : (word?.thai ?? sentence);
   if (known) return known;
   const said = readClause(clause, language);
+  // "Wait and don't move" asks for both.
+  if (said?.part === 'action' && language === 'en' && said.text.includes('และไม่')) return null;
   return said && withoutOwner(said.text).replace(/ {2,}/g, ' ').trim();
 }
 
 const STOPS = /([\n.,;:!?，。；：！？、]+)/;
 
+/** One clause, or two that a word joins. */
+function saidInThai(text: string, language: GlossLanguage): string | null {
+  // With a stop, a half is a sentence: 发烧 is no thing then. "Wait" is still a word.
+  const stop = language === 'zh' ? '。' : '.';
+  const clause = (half: string) =>
+    clauseIntoThai(language === 'zh' || /\w \w/.test(half) ? half + stop : half, language);
+  const joined = (half: string) => joinedIntoThai(half, language, { clause, all });
+  const all = (half: string) => clause(half) ?? joined(half);
+  return clauseIntoThai(text, language) ?? joined(text);
+}
+
 /** Null unless all of it is understood. */
 export function intoThai(typed: string, language: GlossLanguage): string | null {
   const text = typed.replace(/\(.*?\)|（.*?）/g, ' ').replace(/,(?= please\b)/gi, '');
-  const whole = text.includes('\n') ? null : clauseIntoThai(text, language);
+  const whole = text.includes('\n') ? null : saidInThai(text, language);
   if (whole) return whole;
   let thai = '';
+  let before = '';
   for (const [index, part] of text.trim().split(STOPS).entries()) {
     const isStop = index % 2 === 1;
-    const said = isStop ? (part.includes('\n') ? '\n' : ' ') : part.trim() && clauseIntoThai(part, language);
+    const said = isStop ? (part.includes('\n') ? '\n' : ' ') : part.trim() && saidInThai(part, language);
     if (said === null) return null;
-    thai += said;
+    thai += isStop ? said : namingMe(said, part, before, language);
+    if (!isStop) before = part;
   }
   return thai.trim();
 }

@@ -5,11 +5,16 @@ import type { GlossLanguage } from '../glosses';
 import { phrases } from './phrases';
 import { isRough } from './roughSentences';
 
-/** What only makes it polite, and who says it: men say ผม where women say ฉัน. */
+/** What only makes it polite, and who says it: men say ผม, and women ดิฉัน, where anybody says ฉัน. */
 const POLITE = /(?:ครับ|ค่ะ|คะ)(?=\s|$)/g;
-const MAN = /^ผม(?!ร่วง|ยาว|สั้น|หงอก|ของ|หยิก)/;
+const ANYBODY = /^ผม(?!ร่วง|ยาว|สั้น|หงอก|ของ|หยิก)|^ดิฉัน/;
 
-const asAnybody = (thai: string): string => thai.replace(POLITE, '').replace(MAN, 'ฉัน').trim();
+const asAnybody = (thai: string): string =>
+  thai
+    .replace(POLITE, '')
+    .replace(ANYBODY, 'ฉัน')
+    .replace(/ของผม(?!ร่วง)/, 'ของฉัน')
+    .trim();
 
 /** The same with and without "please". */
 const keyOf = (text: string): string =>

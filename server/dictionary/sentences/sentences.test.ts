@@ -55,6 +55,47 @@ test.each([
 });
 
 test.each([
+  ['I have a headache and need a doctor', 'ปวดหัวและอยากไปหาหมอ'],
+  ["I like this but it's too expensive", 'ฉันชอบอันนี้ แต่แพงไป'],
+  ["I'm tired, so I'm going home", 'ฉันเหนื่อย ก็เลยกลับบ้าน'],
+  ["The train is full, so we're taking the bus", 'รถไฟเต็ม เราก็เลยนั่งรถเมล์'],
+  ['因为我生病了，所以不能去', 'ไม่สบาย ก็เลยไปไม่ได้'],
+  // Whoever is named once needn't be named again, unless it is somebody else
+  ['My wife is tired and wants to sleep', 'ภรรยาของฉันเหนื่อยและอยากนอน'],
+  ["My wife is Thai but I'm German", 'ภรรยาของฉันเป็นคนไทย แต่ฉันเป็นคนเยอรมัน'],
+  ['我的妻子是泰国人，我是中国人', 'ภรรยาของฉันเป็นคนไทย ฉันเป็นคนจีน'],
+  // "Speaks Thai" asks nobody to speak it
+  ['She is from Japan and speaks Thai', 'เธอมาจากญี่ปุ่นและพูดภาษาไทย'],
+  ["I bought a shirt and it's too small", 'ฉันซื้อเสื้อ มันเล็กไป'],
+  // What only the second half leaves out
+  ['I drink coffee but not tea', 'ฉันดื่มกาแฟ แต่ไม่ดื่มชา'],
+  ["I can swim but my son can't", 'ฉันว่ายน้ำได้ แต่ลูกชายของฉันว่ายน้ำไม่ได้'],
+  // One asks for something after a blank
+  ['My phone is broken and I need help', 'มือถือของฉันเสีย ช่วยหน่อยได้ไหม'],
+  ['The room is very small but clean', 'ห้องเล็กมากแต่สะอาด'],
+])('two halves, "%s", are %s', (text, thai) => {
+  expect(intoThai(text, language(text))).toBe(thai);
+});
+
+test.each([
+  // Is the second denied as well? Who left? Who is to close it?
+  "I don't smoke and drink",
+  'He told me to wait and left',
+  "It's cold, so close the window",
+  'Did you eat and sleep well?',
+  'Everyone but me speaks Thai',
+  '不但便宜而且好吃',
+])('doesn’t guess at "%s"', (text) => {
+  expect(intoThai(text, language(text))).toBeNull();
+});
+
+test('a story without an end is refused in no time', () => {
+  const start = performance.now();
+  expect(intoThai('I eat and you drink but '.repeat(40), 'en')).toBeNull();
+  expect(performance.now() - start).toBeLessThan(1000);
+});
+
+test.each([
   'Few people know this',
   'I can eat anything but onions',
   "I don't only eat chicken",
@@ -81,6 +122,9 @@ test.each([
   ['เมื่อวานไปตลาด', 'I went to the market yesterday.', '昨天去市场。'],
   ['ไม่อร่อย', 'It is not delicious.', '不好吃。'],
   ['ร้านยังไม่ปิด', 'The shop is not closed yet.', '商店还没关门。'],
+  // Two sentences in one
+  ['เขายุ่ง ก็เลยมาไม่ได้', 'He is busy so he cannot come.', '他很忙，所以不能来。'],
+  ['ฉันชอบอันนี้ แต่แพงไป', "I like this but that's too expensive.", '我喜欢这个，但是太贵了。'],
 ])('%s is "%s"', (thai, en, zh) => {
   expect([fromThai(thai, 'en'), fromThai(thai, 'zh')]).toEqual([en, zh]);
 });

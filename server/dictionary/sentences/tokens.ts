@@ -32,7 +32,8 @@ const ENGLISH: Change[] = [
   [/\b(?:was|were) (?:going|about) to\b/g, 'planned to'],
   // "A daughter and two sons" are three children.
   [/\ban? (?=[a-z]+ and (?:two|three|four|five|[2-9]) )/g, 'one '],
-  [/\b(?:could|may)\b(?= (?:i|we)\b)|\bcould\b(?= you\b)/g, 'can'],
+  [/(?<=\b(?:two|three|four|five|[2-9]) [a-z]+ and )an? /g, 'one '],
+  [/\b(?:could|may)\b(?= (?:i|we)\b)|\bcould\b(?= (?:you|not)\b)/g, 'can'],
   [/\bha(?:ve|s) got\b(?! to\b)/g, 'have'],
   [/\b(?:have|has|had|need|needs|needed|got) to\b/g, 'must'],
   [/\b(?:okay|alright|all right)\b/g, 'ok'],

@@ -64,3 +64,11 @@ export function asSentence(text: string, to: GlossLanguage, isQuestion: boolean)
   const stop = /[.?!。？！]$/.test(text) ? '' : stops[isQuestion ? 0 : 1];
   return text.charAt(0).toUpperCase() + text.slice(1) + stop;
 }
+
+/** Two sentences as one. Chinese names only once of whom it tells. */
+export function joinSaid(first: string, joint: string, second: string, to: GlossLanguage): string {
+  const start = first.replace(/[.。]$/, '');
+  if (to === 'en') return `${start} ${joint} ${within({ text: second }).text}${second.slice(-1)}`;
+  const [who] = /^(?:[我你他她它]们?)(?!的)/.exec(start) ?? [''];
+  return `${start}，${joint}${who && second.startsWith(who) ? second.slice(who.length) : second}`;
+}

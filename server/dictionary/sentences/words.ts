@@ -70,7 +70,7 @@ function thingMeant(form: string, language: GlossLanguage): BankWord | undefined
 
 /** English nouns that rather say how, where or that one does it. */
 const NO_THINGS = new Set(
-  'well home here there out in on off up down back more much lot to late early fast now then fine right kind mean can may will might second look looks taste cold date dates'.split(
+  'well home here there out in on off up down back more much lot to late early fast now then fine right kind mean can may will might second look looks taste cold date dates left 需要'.split(
     ' ',
   ),
 );

@@ -2,6 +2,9 @@ import type { Line } from '../lines';
 
 /** How much: "very tired", "a bit expensive". */
 const degreesOf = (part: string): Line[] => [
+  // First: "very small but clean" isn't very clean.
+  [`{${part}}และ{${part}2}`, `{${part}} and {${part}2}`, `{${part}}又{${part}2}|又{${part}}又{${part}2}`],
+  [`{${part}}แต่{${part}2}`, `{${part}} but {${part}2}`, `{${part}}但是{${part}2}|{${part}}但{${part}2}`],
   [
     `{${part}}มาก`,
     `very {${part}}|so {${part}}|really {${part}}|extremely {${part}}`,
@@ -25,13 +28,12 @@ const degreesOf = (part: string): Line[] => [
   [`{${part}}ที่สุด`, `the most {${part}}`, `最{${part}}`],
   [`{${part}}กว่า{thing}`, `more {${part}} than {thing}`, `比{thing}{${part}}`],
   [`{${part}}แล้ว`, `already {${part}}`, `{${part}}了`],
-  [`{${part}}และ{${part}2}`, `{${part}} and {${part}2}`, `{${part}}又{${part}2}|又{${part}}又{${part}2}`],
-  [`{${part}}แต่{${part}2}`, `{${part}} but {${part}2}`, `{${part}}但是{${part}2}|{${part}}但{${part}2}`],
 ];
 
 /** How people are. Some words are others than for things: who is old isn't เก่า, and who is free isn't ฟรี. */
 export const feelings: Line[] = [
   ...degreesOf('feeling'),
+  ['ยัง{feeling}อยู่', 'still {feeling}', '还{feeling}|还很{feeling}'],
   ['{adjective}', '{adjective}', '{adjective}'],
   ['หิว', 'hungry', '饿'],
   ['หิวน้ำ', 'thirsty', '渴|口渴'],
@@ -76,6 +78,9 @@ export const feelings: Line[] = [
   ['สบายดี', 'fine|well|ok', ''],
   ['ดีมาก', 'very good', '很好'],
   ['ดีขึ้น', 'better', '好多'],
+  ['ผอม', 'thin|slim|skinny', '瘦'],
+  ['อ้วน', 'fat|overweight', '胖'],
+  ['เสียงดัง', 'loud|noisy', '吵'],
   ['เข้มงวด', 'strict', '严格|严'],
   ['เมา', 'drunk', '醉'],
   ['พร้อมแล้ว', 'ready', '准备好'],
@@ -120,6 +125,7 @@ export const qualities: Line[] = [
   ...degreesOf('quality'),
   ['สี{colour}', '{colour}', '是{colour}的|{colour}的|{colour}'],
   ['{adjective}', '{adjective}', '{adjective}'],
+  ['ดีมาก', 'very good', '很好'],
   ['ดี', 'good|nice|fine|ok', '好|不错'],
   ['ไม่ดี', 'bad|not good', '不好'],
   ['เย็น', 'cold', '凉|冰|冷'],
@@ -131,6 +137,7 @@ export const qualities: Line[] = [
   ['ยาก', 'hard|difficult', '难'],
   ['สนุก', 'fun', '好玩|有意思|有趣'],
   ['มาช้า', 'late', '晚点'],
+  ['ดีเลย์', 'delayed', '延误'],
   ['เสีย', 'broken|out of order|not working', '坏'],
   ['เปิดอยู่', 'open', '开着'],
   ['ปิดแล้ว', 'closed|shut', '关门了'],
@@ -144,7 +151,7 @@ export const qualities: Line[] = [
   ['ถูก', 'cheap', '便宜'],
   ['หนัก', 'heavy', '重'],
   ['เบา', 'light', '轻'],
-  ['ดัง', 'loud|noisy', '吵'],
+  ['เสียงดัง', 'loud|noisy', '吵'],
   ['ถูกต้อง', 'right|correct', '正确|对'],
   ['ผิด', 'wrong', '错|不对'],
   ['น่ากลัว', 'scary', '可怕'],

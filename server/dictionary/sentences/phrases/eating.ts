@@ -12,6 +12,7 @@ export const eating: Line[] = [
   ['อันนี้กินได้ไหม', 'Can I eat this?|is this safe to eat', '这个能吃吗？'],
   ['ใส่น้ำแข็งด้วย', 'With ice, please.', '加冰。'],
   ['ใส่น้ำแข็งน้อยๆ', 'Less ice, please.|less ice|little ice', '少冰。|少放冰|少加冰|微冰'],
+  ['ไม่ใส่เนื้อสัตว์ได้ไหม', 'Can you make it without meat?', '可以不放肉吗？'],
   ['ไม่ใส่น้ำแข็ง', 'No ice, please.|without ice', '不要冰。|去冰|不加冰'],
   [
     'ขอโต๊ะริมหน้าต่าง',
@@ -25,6 +26,14 @@ export const eating: Line[] = [
     '我们{number}个人。|我们有{number}个人|{number}位',
   ],
   ['ไม่เอาเย็น', 'Not cold, please.', '不要冰的。'],
+  ['สั่งแล้ว', "I've ordered.|I have already ordered", '我点了。|我已经点了|我点过了'],
+  ['สั่งไป{duration}แล้ว', 'I ordered {duration} ago.', '我{duration}前点的。'],
+  [
+    'สั่งไปแล้ว แต่อาหารยังไม่มา',
+    "I ordered but the food hasn't come.|I have ordered but my food has not come yet",
+    '我点了，但是菜还没来。',
+  ],
+  ['กินไม่ได้', "I can't eat it.|I can't eat this|I can't eat", '我不能吃。|我吃不了|不能吃|我不能吃这个'],
   ['จะสั่งเลยไหม', 'Are you ready to order?', '可以点菜了吗？'],
   ['หวานแค่ไหน', 'How sweet do you want it?|how much sugar', '几分糖？|要多甜'],
   ['เอาร้อน', 'Hot, please.', '要热的。|我要热的'],
@@ -69,8 +78,8 @@ export const eating: Line[] = [
   ['เก็บเงินด้วย', "I'd like to pay.|Can I pay now?", '我要付钱。|麻烦收钱'],
   [
     'แยกบิลได้ไหม',
-    'Can we pay separately?|Separate bills, please.|Can we split the bill?',
-    '可以分开付吗？|分开付',
+    'Can we pay separately?|Separate bills, please.|Can we split the bill?|can we have separate bills',
+    '可以分开付吗？|分开付|我们分开付',
   ],
   [
     'อร่อยมาก',
@@ -253,4 +262,24 @@ export const eating: Line[] = [
     '我对花生过敏。|花生过敏|我对坚果过敏',
   ],
   ['อาหารเย็นแล้ว', 'The food is cold.|My food is cold|this is cold|it is cold already', '菜凉了。|饭凉了'],
+  [
+    'ขอ{food}อีก',
+    'More {food}, please.|another {food} please|one more {food} please|can I have another {food}|can I have more {food}',
+    '再来点{food}。',
+  ],
+  [
+    'อยากกินอะไรที่ไม่เผ็ด',
+    "I'd like something that isn't spicy.|I want something not spicy|I would like something not spicy",
+    '我想吃不辣的。',
+  ],
+  [
+    'จองไว้{number}คน',
+    'I have a reservation for {number} people.|we have a reservation for {number}|I have a reservation for {number}|we booked for {number}',
+    '我订了{number}个人的位子。|我们订了{number}个人的位子',
+  ],
+  [
+    'อาหารช้ามาก',
+    'The food is taking a long time.|the food is taking too long|the food is very slow',
+    '菜上得太慢了。|上菜太慢了',
+  ],
 ];

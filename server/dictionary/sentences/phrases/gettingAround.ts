@@ -52,7 +52,7 @@ export const gettingAround: Line[] = [
   [
     'รถคันนี้ไป{place}ไหม',
     'Does this bus go to {place}?|is this the bus to {place}|does this train go to {place}|does this minibus go to {place}|does this van go to {place}',
-    '这车去{place}吗？|这辆车去{place}吗|这班车去{place}吗',
+    '这车去{place}吗？|这趟车去{place}吗|这辆车去{place}吗|这班车去{place}吗',
   ],
   [
     'รถไฟขบวนนี้ไป{place}ไหม',
@@ -217,7 +217,7 @@ export const gettingAround: Line[] = [
   ['ไม่ต้องทอน', 'Keep the change.', '不用找了。|不用找钱'],
   [
     'มาผิดทาง',
-    'This is the wrong way.|we are going the wrong way|you are going the wrong way|I went the wrong way',
+    'This is the wrong way.|we are going the wrong way|you are going the wrong way|I went the wrong way|I think you went the wrong way',
     '走错路了。|我走错路了|路不对|你走错了|你走错路了|走错了',
   ],
   [
@@ -308,5 +308,20 @@ export const gettingAround: Line[] = [
     'ช่วยยกกระเป๋าหน่อยได้ไหม',
     'Can you help me with my luggage?|can you help me with my bags|can you carry my bag',
     '可以帮我拿行李吗？|帮我拿一下行李',
+  ],
+  [
+    'ไป{place}จากที่นี่ยังไง',
+    'How do I get from here to {place}?|how do I get to {place} from here',
+    '从这里怎么去{place}？|从这里去{place}怎么走',
+  ],
+  [
+    'รถไฟออกจากชานชาลาไหน',
+    'Which platform does the train leave from?|what platform does the train leave from',
+    '火车从哪个站台出发？|在哪个站台上车',
+  ],
+  [
+    'ค่าเข้าเท่าไหร่',
+    'How much is the entrance fee?|how much is the entry fee|how much is it to get in',
+    '门票多少钱？',
   ],
 ];

@@ -28,6 +28,8 @@ export const health: Line[] = [
     "I've been sick for {duration}.|I have been ill for {duration}",
     '我病了{duration}。|我病了{duration}了',
   ],
+  ['หายแล้ว', "I'm well again.|I have recovered", '我好了。|病好了|我病好了'],
+  ['วันนี้หายแล้ว', "I'm well again today.", '今天好了。|我今天好了'],
   ['รู้สึกดีขึ้นแล้ว', 'I feel better.|I am feeling better|I am better', '我好多了。|好多了|我好点了'],
   [
     'ปวด{body}',
@@ -74,7 +76,7 @@ export const health: Line[] = [
   ['ปวดฟัน', 'I have a toothache.|my tooth hurts|my teeth hurt', '我牙疼。|牙疼|牙痛'],
   ['เจ็บคอ', 'I have a sore throat.|my throat hurts|my throat is sore', '我嗓子疼。|我喉咙痛|嗓子疼|喉咙疼'],
   ['เป็นหวัด', 'I have a cold.|I caught a cold|I have caught a cold', '我感冒了。|感冒了'],
-  ['มีไข้', 'I have a fever.|I have a temperature', '我发烧了。|发烧了'],
+  ['มีไข้', 'I have a fever.|I have a temperature', '我发烧了。|发烧了|发烧'],
   ['{person}มีไข้', '{person} has a fever.|{person} has a temperature', '{person}发烧了。'],
   ['ไอ', 'I have a cough.|I am coughing', '我咳嗽。'],
   ['ท้องเสีย', 'I have diarrhoea.|I have diarrhea', '我拉肚子。|拉肚子|我腹泻'],
@@ -111,7 +113,7 @@ export const health: Line[] = [
   ],
   [
     'ยานี้กินวันละกี่ครั้ง',
-    'How many times a day do I take this?|how often do I take this|how often should I take this|how do I take this medicine',
+    'How many times a day do I take this?|how often do I take this|how often should I take this|how do I take this medicine|how many times a day',
     '这个药一天吃几次？|一天吃几次|这个药怎么吃|这药怎么吃',
   ],
   [
@@ -146,4 +148,18 @@ export const health: Line[] = [
   ['อยากจองนวดไทย', 'I want to book a massage.', '我想预约按摩。'],
   ['เบาๆหน่อย', 'Softer, please.|not so hard|more gently please|gently please', '轻一点。|轻点'],
   ['แรงๆหน่อย', 'Harder, please.|stronger please', '重一点。|用力一点'],
+  [
+    'ไอมา{duration}แล้ว',
+    "I've had a cough for {duration}.|I have been coughing for {duration}",
+    '我咳嗽{duration}了。',
+  ],
+  ['ข้อเท้าพลิก', 'I twisted my ankle.|I sprained my ankle', '我扭到脚了。|我扭伤脚了|我的脚扭了'],
+  ['ผิวไหม้แดด', 'I got sunburnt.|I got sunburned|I have sunburn|I have a sunburn', '我晒伤了。'],
+  [
+    'กินยาความดันอยู่',
+    'I take medicine for high blood pressure.|I am taking medicine for high blood pressure',
+    '我在吃降压药。',
+  ],
+  ['ต้องมีใบสั่งยาไหม', 'Do I need a prescription?', '需要处方吗？'],
+  ['มีใครเจ็บไหม', 'Is anyone hurt?|is anybody hurt', '有人受伤吗？'],
 ];

@@ -100,7 +100,7 @@ export const people: Line[] = [
   ['มาคนเดียว', "I'm here alone.|I am alone|I am travelling alone|I came alone", '我一个人来的。|我一个人'],
   [
     'ทำงานอะไร',
-    'What do you do?|what do you do for a living|what is your job|what is your work|what work do you do',
+    'What do you do?|what do you do for a living|what is your job|what is your work|what work do you do|what do you do for work',
     '你做什么工作？|你是做什么的|你的工作是什么',
   ],
   ['ทำงานที่ไหน', 'Where do you work?', '你在哪里工作？|你在哪里上班'],
@@ -193,6 +193,8 @@ export const people: Line[] = [
   ['เคยไป{place}ไหม', 'Have you been to {place}?|have you ever been to {place}', '你去过{place}吗？'],
   ['เคยไป{number}ครั้งแล้ว', "I've been there {number} times.", '我去过{number}次。'],
   ['เคยไป{place}แล้ว', "I've been to {place}.", '我去过{place}。'],
+  ['เคยไปแล้ว', "I've been there.|I have been there before", '我去过。'],
+  ['ไม่เคยไป', "I've never been there.|I have not been there", '我没去过。'],
   ['ไม่เคยไป{place}', "I've never been to {place}.|I have not been to {place}", '我没去过{place}。'],
   ['ว่างไหม', 'Are you free?', '你有空吗？|有空吗|你有时间吗'],
   [
@@ -245,7 +247,7 @@ export const people: Line[] = [
   ['เจอกัน{time}', 'See you {time}.|let us meet {time}', '{time}见。'],
   ['{day}เจอกัน', 'See you {day}.', '{day}见。'],
   ['ไปเที่ยว{place}กันไหม', 'Do you want to take a trip to {place}?', '一起去{place}玩吗？|我们去{place}玩吧'],
-  ['ไว้วันหลังนะ', 'Another time.|some other time|maybe another day', '改天吧。|下次吧'],
+  ['ไว้วันหลังนะ', 'Another time.|some other time|maybe another day|maybe next time', '改天吧。|下次吧'],
   ['นี่เพื่อนชื่อ{called}', 'This is my friend {called}.', '这是我朋友{called}。|这是我的朋友{called}'],
   [
     'คุณพูด{language}เก่งมาก',
@@ -287,4 +289,8 @@ export const people: Line[] = [
     "What is {person}'s name?|what is {person} called",
     '{person}叫什么名字？|{person}叫什么',
   ],
+  ['โตที่ไหน', 'Where did you grow up?', '你在哪里长大？|你在哪里长大的'],
+  ['โตที่{place}', 'I grew up in {place}.', '我在{place}长大。|我在{place}长大的'],
+  ['ชอบสี{colour}ที่สุด', 'My favourite colour is {colour}.', '我最喜欢的颜色是{colour}。|我最喜欢{colour}'],
+  ['รู้จักกันมา{duration}แล้ว', "We've known each other for {duration}.", '我们认识{duration}了。'],
 ];

@@ -237,4 +237,15 @@ export const shopping: Line[] = [
     '可以借我{thing}吗？|可以借{thing}吗',
   ],
   ['ช่วยห่อของขวัญให้หน่อย', 'Can you gift-wrap it?|please wrap it as a present', '请包成礼物。'],
+  [
+    'ส่งไป{place}ได้ไหม',
+    'Can you send it to {place}?|do you ship to {place}|can you ship to {place}|do you deliver to {place}',
+    '可以寄到{place}吗？',
+  ],
+  [
+    'ส่งไป{place}เท่าไหร่',
+    'How much does it cost to send it to {place}?|how much does it cost to send this to {place}|how much is it to send this to {place}',
+    '寄到{place}多少钱？',
+  ],
+  ['มีรับประกันไหม', 'Is there a warranty?|does it have a warranty|does it come with a warranty', '有保修吗？'],
 ];

@@ -142,7 +142,14 @@ export const staying: Line[] = [
   ],
   ['ห้องเสียงดังไป', 'The room is too noisy.|it is too noisy|it is too loud here', '房间太吵了。|太吵了'],
   ['ไฟเสีย', "The light doesn't work.|the light is broken|the lights don't work", '灯坏了。|灯不亮了|灯不亮'],
-  ['ไฟดับ', "There's no electricity.|the power is out|the electricity is out", '停电了。'],
+  ['น้ำไม่ไหล', "There's no running water.|there is no water", '停水了。'],
+  ['เตียงแข็งไป', 'The bed is too hard.', '床太硬了。'],
+  ['เตียงแข็ง', 'The bed is hard.', '床很硬。|床硬'],
+  [
+    'ไฟดับ',
+    "There's no electricity.|there is no power|the power is out|the power went out|the lights went out|the electricity is out",
+    '停电了。',
+  ],
   [
     'ฝักบัวเสีย',
     "The shower is broken.|the shower doesn't work|the shower is not working",
@@ -199,4 +206,12 @@ export const staying: Line[] = [
     'Can I have an extra {thing}?|can I have another {thing}|can I have one more {thing}|can we have an extra {thing}',
     '可以多给我一{measure}{thing}吗？|可以再给我一{measure}{thing}吗',
   ],
+  [
+    'ช่วยส่งคนมาซ่อมหน่อย',
+    'Can someone fix it?|can you send someone to fix it|can somebody repair it',
+    '可以叫人来修吗？|请叫人来修',
+  ],
+  ['รวมค่าไฟไหม', 'Is electricity included?', '包电费吗？|含电费吗'],
+  ['ค่าเช่าเท่าไหร่', 'How much is the rent?', '房租多少钱？'],
+  ['ย้ายเข้าได้เมื่อไหร่', 'When can I move in?', '我什么时候可以搬进来？|什么时候可以搬进来'],
 ];

@@ -8,7 +8,7 @@ export const trouble: Line[] = [
   [
     'อยากต่อวีซ่า',
     'I want to extend my visa.|can I extend my visa|I need to extend my visa',
-    '我想延长签证。|我想延签|我想续签证|我要续签',
+    '我想延长签证。|我想延签|我想续签证|我要续签|我要延签证',
   ],
   ['ช่วยด้วย', 'Help!', '救命！|救命啊'],
   [
@@ -19,7 +19,11 @@ export const trouble: Line[] = [
   ['ไฟไหม้', 'Fire!|there is a fire', '着火了！|起火了'],
   ['ไฟไหม้{where}', "There's a fire {where}.|there is fire {where}", '{where}着火了。|{where}起火了'],
   ['เรื่องด่วน', "It's an emergency.|this is an emergency|it is urgent", '是紧急情况。|很急'],
-  ['มีอุบัติเหตุ', "There's been an accident.|there was an accident|I had an accident", '出事故了。|出车祸了'],
+  [
+    'มีอุบัติเหตุ',
+    "There's been an accident.|there was an accident|I had an accident",
+    '出事故了。|出车祸了|我出车祸了',
+  ],
   [
     'ช่วยเรียกตำรวจด้วย',
     'Call the police, please.|can you call the police|call the police',
@@ -104,4 +108,10 @@ export const trouble: Line[] = [
     "I don't have {thing} with me.|I didn't bring {thing}",
     '我没带{thing}。|我没有带{thing}|没带{thing}',
   ],
+  [
+    'อยากแจ้งความ',
+    'I want to report a crime.|I want to report a theft|I want to make a police report',
+    '我要报案。|我想报案',
+  ],
+  ['แบตใกล้หมด', 'My battery is low.|my phone battery is low', '手机快没电了。|我的手机快没电了'],
 ];
