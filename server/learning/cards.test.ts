@@ -96,3 +96,18 @@ test('who learns a lot has all reviews of an ordinary day at once', () => {
   travelTo(40);
   expect(today()).toHaveLength(80);
 });
+
+test('who reviews less than is due still meets the words of the first weeks', () => {
+  const { travelTo, learn, answer, today } = newLearner();
+  const lastAsked = new Map<string, number>();
+  for (let day = 0; day < 90; day++) {
+    travelTo(day);
+    const words = today().slice(0, 25);
+    for (const wordId of words) lastAsked.set(wordId, day);
+    answer(words, mostly);
+    learn(4);
+  }
+  const first = [...lastAsked].filter(([wordId]) => Number(wordId.slice(2)) < 50);
+  expect(first).toHaveLength(50);
+  expect(Math.min(...first.map(([, day]) => day))).toBeGreaterThan(50);
+});

@@ -49,15 +49,32 @@ interface Asked {
   meaning: LearnedMeaning;
 }
 
-/** The least known first. Among equals, what was learned or wrong yesterday isn't kept waiting by what is long forgotten. */
-const byUrgency = ({ meaning: a }: Asked, { meaning: b }: Asked) =>
-  a.step - b.step || b.dueAt.localeCompare(a.dueAt);
+const byWaiting = ({ meaning: a }: Asked, { meaning: b }: Asked) => a.dueAt.localeCompare(b.dueAt);
+
+/** From this step on a word has rested for a week: another day changes little. */
+const RESTED_STEP = 3;
+
+/**
+ * The least known first. Among equals, what was learned or wrong yesterday isn't kept waiting by what is long forgotten; of
+ * rested words the one that has waited longest comes first.
+ */
+const byUrgency = (a: Asked, b: Asked) =>
+  a.card.step - b.card.step || (a.card.step < RESTED_STEP ? byWaiting(b, a) : byWaiting(a, b));
+
+/**
+ * Every third is the one that has waited longest, among equals the best known. Who reviews less than is due would else see the
+ * newest words again and again, and the others never.
+ */
+function inTurns(due: readonly Asked[]): Asked[] {
+  const waiting = due.toSorted((a, b) => byWaiting(a, b) || b.card.step - a.card.step);
+  return [...new Set(due.flatMap((each, index) => (index % 2 ? [each, waiting[(index - 1) / 2]] : [each])))];
+}
 
 const lastAsked = ({ meaning }: Asked) => meaning.reviewedAt ?? meaning.learnedAt;
 
 /**
- * Learned ones: today's reviews, the least known first, then those that weren't asked for the longest time. What is due
- * beyond a day's share is among the others.
+ * Learned ones: today's reviews, then those that weren't asked for the longest time. What is due beyond a day's share is among
+ * the others.
  */
 export function learnedCards(learner: Learner, wordIds: Iterable<string>): { due: Card[]; others: Card[] } {
   const { learned, today } = learner;
@@ -77,7 +94,7 @@ export function learnedCards(learner: Learner, wordIds: Iterable<string>): { due
   }
   others.push(...due.sort(byUrgency).splice(reviewsLeftToday(meanings, today)));
   others.sort((a, b) => lastAsked(a).localeCompare(lastAsked(b)));
-  return { due: due.map(({ card }) => card), others: others.map(({ card }) => card) };
+  return { due: inTurns(due).map(({ card }) => card), others: others.map(({ card }) => card) };
 }
 
 /** How many of these words are to be reviewed today. */
