@@ -120,8 +120,11 @@ test('who can’t read Thai yet hears each word of the first review, and answers
     const options = page.getByTestId(/^course-v3-option-.$/);
     await expect(options.first()).toBeVisible();
     expect((await options.allInnerTexts()).join()).not.toMatch(/[\u0e00-\u0e7f]/);
-    if ('targetSlug' in question) {
-      const { thai } = set.vocabulary!.find(({ slug }) => slug === question.targetSlug)!;
+    const heard = [
+      ...set.vocabulary!.filter(({ slug }) => 'targetSlug' in question && slug === question.targetSlug),
+      ...set.practicalPhrases!.filter(({ id }) => 'phraseId' in question && id === question.phraseId),
+    ];
+    for (const { thai } of heard) {
       await expect.poll(() => sounds.map(({ text }) => text)).toContain(thai);
     }
     await answerChoice(page, question, true);

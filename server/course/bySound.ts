@@ -54,7 +54,8 @@ function bySound(question: Question, unit: ComposedUnit, canRead: CanRead): Ques
     );
     if ([word, ...wrong].every(canRead)) return null;
     const { en, zh } = taughtSense(word);
-    return { ...frame, question: i18n(howToSay([en, zh])), options: options(id, word, wrong) };
+    const ask = i18n(howToSay([en, zh]));
+    return { ...frame, question: ask, answerSlug: word.id, options: options(id, word, wrong) };
   }
   if (!('sentenceId' in question) || !('distractors' in question || question.type.startsWith('assemble')))
     return null;

@@ -25,9 +25,13 @@ function pictureDigest(wordId: string): string {
   return digest;
 }
 
+/** Most people say รถ and ลด alike. */
+export const soundsLike = (a: Pick<BankWord, 'ipa'>, b: Pick<BankWord, 'ipa'>): boolean =>
+  a.ipa.replaceAll('r', 'l') === b.ipa.replaceAll('r', 'l');
+
 /** Whether the two can't be choices side by side: one would do for the other. */
 export function areTooAlike(a: BankWord, b: BankWord): boolean {
-  if (a.id === b.id || a.ipa === b.ipa) return true;
+  if (a.id === b.id || soundsLike(a, b)) return true;
   return meanTheSame(a, b) || pictureDigest(a.id) === pictureDigest(b.id);
 }
 

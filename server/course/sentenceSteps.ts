@@ -66,10 +66,11 @@ function wordToLeaveOut({ words }: Sentence, { fresh, known }: WordPool): BankWo
 const isSaidIn = (words: readonly BankWord[], sentence: Sentence) =>
   words.every((word) => isPolite(word) || sentence.words.some((other) => areTooAlike(word, other)));
 
-/** "Please close the door" is "Close the door, please". */
+/** "Please close the door" is "Close the door, please", and "Which colour do you like?" asks for what colour it is. */
 const inAnyOrder = (english: string) =>
   english
     .toLowerCase()
+    .replace('which', 'what')
     .match(/[\w']+/g)
     ?.toSorted()
     .join(' ');
@@ -100,8 +101,9 @@ export const pickMeaning: AskSentence = (each, others) =>
     unlike(each, others).map(({ line }) => [line[1], line[2]]),
   );
 
-/** Many a sentence is as right with one of these more: ขอส้มตำด้วยครับ. */
-const canBeAdded = (word: BankWord) => ['adv', 'part'].includes(taughtSense(word).pos);
+/** Many a sentence is as right with one of these more: ขอส้มตำด้วยครับ, เราไปตลาดกัน. */
+const canBeAdded = (word: BankWord) =>
+  ['adv', 'part'].includes(taughtSense(word).pos) || ['กัน', 'เอง'].includes(word.thai);
 
 /** With one word too many, of the kind of the newest one. */
 function spare(sentenceToBuild: Sentence, pool: WordPool): string[] {

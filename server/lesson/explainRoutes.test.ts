@@ -38,7 +38,7 @@ test('says the right answer and the question’s hint in the language asked for'
   );
   expect((await explain({ ...question, locale: 'zh' })).explanation).toContain(hint.zh);
   const studied = await explain({ unitId: 'STUDY_SESSION', questionId: '1' });
-  expect(studied.explanation).toMatch(/น้ำ”\.$/);
+  expect(studied.explanation).toMatch(/น้ำ”\.\nไฟ fai: /);
   const unanswered = await explain({ userAnswer: '(not recorded)' });
   expect(unanswered.explanation).toBe('The right answer is “น้ำ”.');
 });

@@ -4,6 +4,7 @@ import { z } from 'zod';
 
 import { chromeV3 } from '../../src/features/courseContent/texts/chromeV3';
 import { questionEntries } from '../../src/features/lessonKit/session/scoring';
+import { taughtWords } from '../content/wordBank';
 import type { ServerContext } from '../context';
 import { findUnit } from '../course/catalogue';
 import { readProgress } from '../course/progress';
@@ -31,6 +32,16 @@ function questionOf(unitId: string, questionId: string, isReader: boolean) {
 /** What the app sends in place of an answer when the learner only asked to see the right one. */
 const isNoAnswer = (given: string) =>
   given === '' || (['en', 'zh', 'zh-Hant'] as const).some((locale) => chromeV3(locale).notRecorded === given);
+
+/** What the learner took for the right answer: knowing it tells the two apart. Several words may sound alike. */
+const wordsTaken = (given: string, language: 'en' | 'zh'): string =>
+  taughtWords
+    .filter(({ thai, ipa, senses: [first] }) => [thai, ipa, first[language]].includes(given))
+    .map(
+      ({ thai, ipa, senses: [first] }) =>
+        `${thai} ${ipa}${language === 'en' ? ': ' : '：'}${first[language]}`,
+    )
+    .join(' · ');
 
 export function explainRoutes(context: ServerContext): Hono {
   const routes = new Hono();
@@ -65,7 +76,8 @@ export function explainRoutes(context: ServerContext): Hono {
           `You answered “${given}”, the right answer is “${expected}”.`,
           `你的回答是「${given}」，正确答案是「${expected}」。`,
         ];
-    const explanation = fields.locale === 'en' ? [en, hint?.en] : [zh, hint?.zh];
+    const help = hint?.[language] ?? wordsTaken(given, language);
+    const explanation = [fields.locale === 'en' ? en : zh, help];
     return c.json({ explanation: explanation.filter(Boolean).join('\n') });
   });
   return routes;

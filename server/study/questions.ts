@@ -11,9 +11,11 @@ import { i18n } from '../content/course/compose';
 import { taughtExample, taughtOrdinal } from '../content/course/taught';
 import { pictureOf } from '../content/pictures';
 import type { BankWord } from '../content/types';
+import { findWord } from '../content/wordBank';
 import type { CanRead } from '../course/reading';
 import type { Card } from '../learning/cards';
 import { type Learner, type Meaning, meaningsOf } from '../learning/learner';
+import { segmentThai } from '../speech/segmentThai';
 import { transcribeSentence } from '../speech/transcribe';
 import { canBeLeftOut } from './gaps';
 import { type ToldBy, wrongAnswersFor } from './wrongAnswers';
@@ -60,9 +62,28 @@ const TYPES_BY_STEP: StudyQuestionType[][] = [
   ['meaning_to_thai', 'audio_to_thai', 'assemble_word'],
 ];
 
-/** From here on words are also written. Since typing takes as long as several other answers, it is a tenth of a review. */
+/** From here on words are also written. */
 const FIRST_WRITTEN_STEP = 3;
-const WRITTEN_SHARE = 0.3;
+/** One in so many, since typing takes as long as several other answers. */
+const EVERY_WRITTEN = 10;
+
+interface Asked {
+  card: Card;
+  word: BankWord;
+}
+
+/** Those of a review that are typed. */
+export function chooseWritten<T extends Asked>(
+  asked: readonly T[],
+  canRead: CanRead,
+  random: () => number,
+): Set<T> {
+  const fit = asked.filter(
+    ({ card, word }) =>
+      card.step >= FIRST_WRITTEN_STEP && canRead(word) && canAsk('meaning_to_writing', word),
+  );
+  return new Set(shuffleArray(fit, random).slice(0, Math.round(asked.length / EVERY_WRITTEN)));
+}
 
 /** The same for words that the learner can't read yet: all but `concept_choice` say them too. */
 const UNREAD_BY_STEP: StudyQuestionType[][] = [
@@ -79,14 +100,10 @@ export function questionTypeFor(
   { step }: Card,
   word: BankWord,
   { ordinal }: Meaning,
-  { withWriting, canRead }: { withWriting: boolean; canRead: CanRead },
+  canRead: CanRead,
   random: () => number,
 ): StudyQuestionType {
-  const isReadable = canRead(word);
-  const isWritten =
-    withWriting && isReadable && step >= FIRST_WRITTEN_STEP && canAsk('meaning_to_writing', word);
-  if (isWritten && random() < WRITTEN_SHARE) return 'meaning_to_writing';
-  const typesByStep = isReadable ? TYPES_BY_STEP : UNREAD_BY_STEP;
+  const typesByStep = canRead(word) ? TYPES_BY_STEP : UNREAD_BY_STEP;
   const types = typesByStep[Math.min(step, typesByStep.length - 1)].filter(
     (type) => canAsk(type, word) && (ordinal === 1 || ABOUT_MEANING.includes(type)),
   );
@@ -152,10 +169,24 @@ function askByReading(word: BankWord, meaning: Meaning, wrongWords: BankWord[], 
   };
 }
 
+/** Among words that the learner never met, a gap tells nothing. */
+const isUnderstood = (sentence: string, isKnown: (word: BankWord) => boolean): boolean =>
+  segmentThai(sentence)
+    .filter(({ kind }) => kind === 'word')
+    .every(({ text }) => {
+      const word = findWord(text);
+      return word !== null && isKnown(word);
+    });
+
 /** Asks for the word by its meaning, or by its example with a gap. */
-function recallText(word: BankWord, meaning: Meaning, random: () => number) {
+function recallText(
+  word: BankWord,
+  meaning: Meaning,
+  isKnown: (word: BankWord) => boolean,
+  random: () => number,
+) {
   const example = exampleOf(word, meaning);
-  if (example && canBeLeftOut(word, example) && random() < 0.5) {
+  if (example && canBeLeftOut(word, example) && isUnderstood(example[0], isKnown) && random() < 0.5) {
     const [sentence, ...translation] = example;
     const reading = readingWithGap(sentence, word.thai);
     if (reading) return i18n(whatIsMissing(reading, translation));
@@ -180,14 +211,14 @@ export function makeQuestion(
   });
   const targetSlug = meaning.key;
   if (type === 'concept_choice') {
-    const question = recallText(word, meaning, random);
-    return { id, type, question, ...askByReading(word, meaning, wrongWords, random) };
+    const question = recallText(word, meaning, isKnown, random);
+    return { id, type, question, answerSlug: targetSlug, ...askByReading(word, meaning, wrongWords, random) };
   }
   if (type === 'audio_to_thai' && !canRead(word)) {
-    const { hint, options } = askByReading(word, meaning, wrongWords, random);
-    // An option that names the word would keep it silent.
-    const unnamed = options.map(({ id: place, text, isCorrect }) => ({ id: place, text, isCorrect }));
-    return { id, type: 'concept_choice', question: i18n(WHAT_IS_HEARD), targetSlug, hint, options: unnamed };
+    const question = i18n(WHAT_IS_HEARD);
+    const answers = askByReading(word, meaning, wrongWords, random);
+    // As a phrase it is heard only: a word would stand there in Thai letters, of which the learner may know some.
+    return { id, type: 'concept_choice', question, phraseId: id, answerSlug: targetSlug, ...answers };
   }
   const frame = { id, question: i18n(ASKS[type]) };
   switch (type) {

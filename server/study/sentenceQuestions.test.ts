@@ -5,8 +5,10 @@ import { courseRoad } from '../course/catalogue';
 import { type CanRead, readsAll } from '../course/reading';
 import { walkUnit } from '../course/walkUnit';
 import type { LearnedWord } from '../learning/learnedWords';
+import type { Learner } from '../learning/learner';
 import { canBeLeftOut } from './gaps';
 import { metSentences } from './metSentences';
+import { toVocabularyItem } from './questions';
 import { type Asked, askInSentences } from './sentenceQuestions';
 
 const UNITS = courseRoad.filter(({ plan }) => 'words' in plan).slice(0, 25);
@@ -53,6 +55,10 @@ test.each([
     card: { kind: 'question' as const, question },
   }));
   const unit = buildStudyUnit({
+    vocabulary: wordIds.map((id) => {
+      const { word, meaning } = asked(id, 3);
+      return toVocabularyItem(word, meaning, { own: new Map() } as unknown as Learner, 'http://server');
+    }),
     sentences: made.flatMap(({ sentences }) => sentences),
     practicalPhrases: made.flatMap(({ practicalPhrases }) => practicalPhrases),
   });

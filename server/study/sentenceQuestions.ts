@@ -68,6 +68,7 @@ function compose(step: Step, id: string, { word, meaning }: Asked): SentenceQues
     id,
     ...('sentenceId' in card.question && { sentenceId: id }),
     ...('phraseId' in card.question && { phraseId: id }),
+    ...(card.question.type === 'concept_choice' && !card.question.phraseId && { answerSlug: meaning.key }),
   } as CourseV3Question;
   return {
     question,

@@ -2,6 +2,7 @@
 import { randomUUID } from 'node:crypto';
 
 import type { CourseV3Question } from '../../src/features/courseContent/cardTypes';
+import { i18n } from '../content/course/compose';
 import type { BankWord } from '../content/types';
 import type { ServerContext } from '../context';
 import { readProgress } from '../course/progress';
@@ -16,6 +17,7 @@ import { transcribeSentence } from '../speech/transcribe';
 import { holds } from '../wordLists/wordLists';
 import { metSentences } from './metSentences';
 import {
+  chooseWritten,
   isInScript,
   makeQuestion,
   questionTypeFor,
@@ -113,14 +115,26 @@ export async function makeSet(context: ServerContext, learner: Learner, request:
   const isMixed = kind === 'review' && type === null;
   const met = isMixed ? metSentences(await readProgress(context, learner.id)) : [];
   const inSentences = askInSentences(asked, met, learner, idOf, Math.random);
-  const questions = asked.map(({ card, word, meaning }, index): CourseV3Question => {
+  const alone = asked.filter((_, index) => !inSentences[index]);
+  const written = chooseWritten(withWriting ? alone : [], canRead, Math.random);
+  const typeOf = (each: Asked): StudyQuestionType =>
+    written.has(each)
+      ? 'meaning_to_writing'
+      : questionTypeFor(each.card, each.word, each.meaning, canRead, Math.random);
+  const questions = asked.map((each, index): CourseV3Question => {
     const inSentence = inSentences[index];
     if (inSentence) return inSentence.question;
-    const drawn = type ?? questionTypeFor(card, word, meaning, { withWriting, canRead }, Math.random);
-    return makeQuestion(drawn, idOf(index), word, meaning, { isKnown, canRead }, Math.random);
+    const { word, meaning } = each;
+    return makeQuestion(type ?? typeOf(each), idOf(index), word, meaning, { isKnown, canRead }, Math.random);
   });
   const sentences = inSentences.flatMap((each) => each?.sentences ?? []);
-  const practicalPhrases = inSentences.flatMap((each) => each?.practicalPhrases ?? []);
+  const heardWords = questions.flatMap((question, index) => {
+    const isHeardAlone = 'phraseId' in question && question.phraseId && !inSentences[index];
+    const { thai, ipa } = asked[index].word;
+    const { en, zh } = asked[index].meaning;
+    return isHeardAlone ? [{ id: question.id, thai, ipa, translations: i18n([en, zh]) }] : [];
+  });
+  const practicalPhrases = [...inSentences.flatMap((each) => each?.practicalPhrases ?? []), ...heardWords];
   const questionMeta = asked.map(({ card: { wordId, key, step, isFurtherSense } }, index) => {
     const isNewWord = step === 0;
     const source = places.get(wordId);

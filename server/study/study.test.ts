@@ -123,10 +123,20 @@ test('a word that can’t be read yet is heard, and picked by how it sounds', ()
   const meaning = { key: 'w-ma-1', ordinal: 1, ...word.senses[0] };
   const nothingRead = { isKnown: () => true, canRead: () => false };
   const question = makeQuestion('audio_to_thai', 'q', word, meaning, nothingRead, Math.random);
-  expect(question).toMatchObject({ type: 'concept_choice', targetSlug: 'w-ma-1' });
-  // An option that named the word would silence it.
+  // A target would be shown in Thai letters, of which the learner may know some.
+  expect(question).toMatchObject({ type: 'concept_choice', phraseId: 'q', answerSlug: 'w-ma-1' });
+  expect(question).not.toHaveProperty('targetSlug');
   expect(JSON.stringify(question)).toContain(word.ipa);
-  expect(JSON.stringify('options' in question && question.options)).not.toContain(word.thai);
+});
+
+test('a word is left out only of a sentence whose other words are known', () => {
+  const word = wordById('w-ma')!;
+  const meaning = { key: 'w-ma-1', ordinal: 1, ...word.senses[0] };
+  const ask = (isKnown: () => boolean) =>
+    makeQuestion('concept_choice', 'q', word, meaning, { isKnown, canRead: () => false }, () => 0).question
+      .en;
+  expect(ask(() => true)).toContain('missing');
+  expect(ask(() => false)).toBe('How do you say “to come”?');
 });
 
 test('a marked word is neither taught nor asked until the mark is taken back', async () => {

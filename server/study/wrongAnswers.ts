@@ -2,6 +2,7 @@
 import { areNearlyTheSame } from '../content/course/meanings';
 import type { BankWord } from '../content/types';
 import { taughtWords } from '../content/wordBank';
+import { soundsLike } from '../course/choices';
 import { glossesOf } from '../dictionary/glosses';
 import { editDistance } from '../dictionary/nearWords';
 
@@ -29,7 +30,7 @@ function answerOf(word: BankWord): Answer {
 function isTooNear(a: Answer, b: Answer): boolean {
   return (
     a.thai === b.thai ||
-    a.ipa === b.ipa ||
+    soundsLike(a, b) ||
     a.synonyms.includes(b.thai) ||
     b.synonyms.includes(a.thai) ||
     areNearlyTheSame(a.thai, b.thai) ||

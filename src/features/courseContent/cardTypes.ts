@@ -132,7 +132,13 @@ interface QuestionFields {
   meaning_to_thai: { targetSlug: string; options: CourseV3ChoiceOption[] };
   audio_to_thai: { targetSlug: string; options: CourseV3ChoiceOption[] };
   audio_to_tone: { targetSlug: string; options: CourseV3ChoiceOption[] };
-  concept_choice: { targetSlug?: string; phraseId?: string; options: CourseV3ChoiceOption[] };
+  concept_choice: {
+    targetSlug?: string;
+    phraseId?: string;
+    /** The word that is asked for: only the feedback shows and plays it. */
+    answerSlug?: string;
+    options: CourseV3ChoiceOption[];
+  };
   sentence_to_meaning: { sentenceId: string; options: CourseV3ChoiceOption[] };
   dialogue_reply: { stimulus: SpokenTextV3 & { speaker: Speaker }; options: CourseV3ChoiceOption[] };
   matching: { items: MatchingItem[] };

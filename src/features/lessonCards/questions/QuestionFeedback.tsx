@@ -30,8 +30,8 @@ import {
   deriveFeedbackDisplay,
   deriveFeedbackWord,
   type FeedbackWord,
+  feedbackSlugOf,
   type SenseBack,
-  targetSlugOf,
 } from './answerFacts';
 
 interface FeedbackSource {
@@ -81,7 +81,7 @@ export function useFeedbackContent(source: FeedbackSource) {
   const word = deriveFeedbackWord(question, unit, vocabIndex, locale);
   const wordAudio = useWordAudio(word, locale);
   const spoken = question.type === 'speech_repeat' ? speechResult : undefined;
-  const example = senses && vocabIndex.get(targetSlugOf(question) ?? '')?.exampleSentence;
+  const example = senses && vocabIndex.get(feedbackSlugOf(question) ?? '')?.exampleSentence;
 
   const shared = {
     isCorrect: display.isCorrect,

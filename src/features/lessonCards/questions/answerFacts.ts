@@ -171,10 +171,10 @@ export function deriveFeedbackWord(
   vocabIndex: QuestionVocabIndex,
   locale: LocaleV3,
 ): FeedbackWord | null {
-  const targetSlug = targetSlugOf(question);
-  if (targetSlug) {
-    const word = requireWord(vocabIndex, question, targetSlug, 'feedback targetSlug 未命中词汇池');
-    return feedbackWord(word, locale, courseAudioAssetPath.vocab(targetSlug));
+  const slug = feedbackSlugOf(question);
+  if (slug) {
+    const word = requireWord(vocabIndex, question, slug, 'feedback targetSlug 未命中词汇池');
+    return feedbackWord(word, locale, courseAudioAssetPath.vocab(slug));
   }
   switch (question.type) {
     case 'concept_choice': {
@@ -200,6 +200,11 @@ export function deriveFeedbackWord(
 
 export function targetSlugOf(question: CourseV3Question): string | undefined {
   return 'targetSlug' in question ? question.targetSlug : undefined;
+}
+
+/** The word to look at again: what the question shows, or what it asks for. */
+export function feedbackSlugOf(question: CourseV3Question): string | undefined {
+  return targetSlugOf(question) ?? (question.type === 'concept_choice' ? question.answerSlug : undefined);
 }
 
 // The verdict
@@ -255,7 +260,7 @@ export function deriveSenseBack(
   locale: LocaleV3,
   learnKind?: string,
 ): SenseBack | null {
-  const word = vocabIndex.get(targetSlugOf(question) ?? '');
+  const word = vocabIndex.get(feedbackSlugOf(question) ?? '');
   const senses = word?.allTranslations;
   if (!word || !senses?.length) return null;
   const hasOwn = word.hasUserEntry === true;
