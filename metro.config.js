@@ -36,11 +36,20 @@ const ownRouterParts = {
   './ExpoHead': 'node_modules/expo-router/build/head/ExpoHead.android.js',
   './views/SuspenseFallback': 'src/shell/start/ArrivingScreen.tsx',
 };
+// What libraries bring along to browsers though no screen has it: animated lists, and files of drawings. Whoever wants one
+// takes it off here.
+const leftOut = [
+  'react-native-web/dist/vendor/react-native/Animated/components/AnimatedFlatList.js',
+  'react-native-web/dist/vendor/react-native/Animated/components/AnimatedSectionList.js',
+  'react-native-svg/lib/module/deprecated.js',
+  'react-native-svg/lib/module/xml.js',
+].map((file) => path.join(__dirname, 'node_modules', file));
 config.resolver.resolveRequest = (context, name, platform) => {
   const lean = Object.hasOwn(leanPackages, name) && leanPackages[name];
   const target = lean ? path.join(__dirname, 'scripts/leanPackages', lean) : name;
   const own = platform === 'web' && Object.hasOwn(ownRouterParts, name) && ownRouterParts[name];
-  return context.resolveRequest(context, own ? path.join(__dirname, own) : target, platform);
+  const found = context.resolveRequest(context, own ? path.join(__dirname, own) : target, platform);
+  return platform === 'web' && leftOut.includes(found.filePath) ? { type: 'empty' } : found;
 };
 
 const withStyles = withUniwindConfig(config, {

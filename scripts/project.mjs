@@ -101,6 +101,7 @@ export async function ensureWebBuild() {
     'babel.config.js',
     'metro.config.js',
     'scripts/leanPackages',
+    'scripts/namedNativeParts.js',
     'scripts/firstScreens.json',
     'scripts/packWebApp.mjs',
     'scripts/screenDownloads.js',

@@ -12,7 +12,7 @@ const FOLDER = '_expo/static/js/web';
 /** What the app stands on, in a download of its own: it runs while the app's code is still on its way. */
 const LIBRARIES = [
   'node_modules/react-dom/client.js',
-  'node_modules/react-native-web/dist/index.js',
+  'node_modules/react-native-web/dist/exports/Animated/index.js',
   'node_modules/expo-router/react-navigation.js',
 ];
 /** One more file costs a screen as much as this many characters of code that it doesn't need. */
