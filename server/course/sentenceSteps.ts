@@ -1,5 +1,5 @@
 // Steps about whole sentences, for the lessons made from the plan.
-import { howToSayAll, readingWithGap, whatIsMissing } from '../content/course/byReading';
+import { howToSayAll, readingWithGap, WHAT_IS_HEARD, whatIsMissing } from '../content/course/byReading';
 import {
   assembleAudio,
   assembleThai,
@@ -163,7 +163,7 @@ const recallSentence: AskSentence = (each, others) =>
 /** Hears the sentence and sees nothing, picks its meaning. */
 const hearMeaning: AskSentence = (each, others) =>
   conceptChoice(
-    ['What do you hear?', '你听到的是什么？'],
+    WHAT_IS_HEARD,
     [each.line[1], each.line[2]],
     unlike(each, others).map(({ line }) => [line[1], line[2]]),
     each.line,

@@ -1,4 +1,5 @@
 // Everything about a learner that decides which meanings are taught and asked, read once a request.
+import type { CourseV3ProgressMap } from '../../src/features/courseContent/types';
 import type { UserPreferences } from '../../src/stores/userPreferences';
 import { now } from '../clock';
 import type { BankWord } from '../content/types';
@@ -21,6 +22,8 @@ export interface Learner {
   /** Their own definitions, by word id. */
   own: Map<string, OwnDefinition>;
   scopes: ReadonlySet<SenseScope>;
+  /** In the course. */
+  progress: CourseV3ProgressMap;
   canRead: CanRead;
 }
 
@@ -43,6 +46,7 @@ export async function readLearner(context: ServerContext, userId: string): Promi
     lists,
     own,
     scopes: new Set(scopes?.length ? scopes : ['default']),
+    progress,
     canRead: readerWith(progress, learned.values()),
   };
 }

@@ -3,7 +3,6 @@ import type { Context } from 'hono';
 
 import type { ServerContext } from '../context';
 import { courseLevels } from '../course/catalogue';
-import { readProgress } from '../course/progress';
 import { unitContent } from '../course/unitContent';
 import { refusal } from '../refusal';
 import { findList, studiedLists, type VisibleList } from '../wordLists/library';
@@ -50,11 +49,7 @@ async function chosenLists(
 }
 
 /** The words of all units that the learner has begun. */
-export async function coursePlaces(
-  context: ServerContext,
-  learner: Learner,
-): Promise<Map<string, WordSource>> {
-  const progress = await readProgress(context, learner.id);
+export function coursePlaces({ progress }: Learner): Map<string, WordSource> {
   const places = new Map<string, WordSource>();
   for (const [level, { units }] of courseLevels.entries()) {
     for (const unit of units.filter(({ id }) => progress[id])) {
@@ -74,7 +69,7 @@ export async function readSources(
   chosen: ChosenSources,
 ): Promise<WordSources> {
   const lists = await chosenLists(c, context, learner, chosen);
-  const places = chosen.listId ? new Map<string, WordSource>() : await coursePlaces(context, learner);
+  const places = chosen.listId ? new Map<string, WordSource>() : coursePlaces(learner);
   const isEnglish = chosen.language === 'en';
   const listed = new Set<string>();
   for (const { list, words } of lists) {

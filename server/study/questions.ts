@@ -6,7 +6,7 @@ import type {
 } from '../../src/features/courseContent/cardTypes';
 import type { CourseV3VocabItem } from '../../src/features/courseContent/types';
 import { shuffleArray } from '../../src/features/gameKit/seededRandom';
-import { howToSay, readingWithGap, whatIsMissing } from '../content/course/byReading';
+import { howToSay, readingWithGap, WHAT_IS_HEARD, whatIsMissing } from '../content/course/byReading';
 import { i18n } from '../content/course/compose';
 import { taughtExample, taughtOrdinal } from '../content/course/taught';
 import { pictureOf } from '../content/pictures';
@@ -18,6 +18,7 @@ import { type Learner, type Meaning, meaningsOf } from '../learning/learner';
 import { segmentThai } from '../speech/segmentThai';
 import { transcribeSentence } from '../speech/transcribe';
 import { canBeLeftOut } from './gaps';
+import type { Asked } from './sentenceQuestions';
 import { type ToldBy, wrongAnswersFor } from './wrongAnswers';
 
 export const FOCUS_TYPES = {
@@ -67,13 +68,8 @@ const FIRST_WRITTEN_STEP = 3;
 /** One in so many, since typing takes as long as several other answers. */
 const EVERY_WRITTEN = 10;
 
-interface Asked {
-  card: Card;
-  word: BankWord;
-}
-
 /** Those of a review that are typed. */
-export function chooseWritten<T extends Asked>(
+export function chooseWritten<T extends Pick<Asked, 'card' | 'word'>>(
   asked: readonly T[],
   canRead: CanRead,
   random: () => number,
@@ -123,8 +119,6 @@ const ASKS: Record<Exclude<StudyQuestionType, 'concept_choice'>, [en: string, zh
   meaning_to_writing: ['Type it in Thai', '用泰文打出来'],
   speech_repeat: ['Say it aloud', '跟着读出来'],
 };
-
-const WHAT_IS_HEARD: [en: string, zh: string] = ['What do you hear?', '你听到的是什么？'];
 
 const textOfMeaning = ({ en, zh }: Pick<Meaning, 'en' | 'zh'>) => i18n([en, zh]);
 

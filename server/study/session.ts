@@ -5,7 +5,6 @@ import type { CourseV3Question } from '../../src/features/courseContent/cardType
 import { i18n } from '../content/course/compose';
 import type { BankWord } from '../content/types';
 import type { ServerContext } from '../context';
-import { readProgress } from '../course/progress';
 import { wordParts } from '../dictionary/entries';
 import { wordByGlobalId } from '../dictionary/guessedWords';
 import type { Card } from '../learning/cards';
@@ -113,7 +112,7 @@ export async function makeSet(context: ServerContext, learner: Learner, request:
   const idOf = (index: number) => `${setId}-${index + 1}`;
   // Practice of one type stays with it.
   const isMixed = kind === 'review' && type === null;
-  const met = isMixed ? metSentences(await readProgress(context, learner.id)) : [];
+  const met = isMixed ? metSentences(learner.progress) : [];
   const inSentences = askInSentences(asked, met, learner, idOf, Math.random);
   const alone = asked.filter((_, index) => !inSentences[index]);
   const written = chooseWritten(withWriting ? alone : [], canRead, Math.random);

@@ -15,6 +15,8 @@ export function howToSay(meanings: Texts): Texts {
   ];
 }
 
+export const WHAT_IS_HEARD: Texts = ['What do you hear?', '你听到的是什么？'];
+
 export const howToSayAll = ([en, zh]: Texts): Texts => [
   `How do you say this?\n${en}`,
   `这句话用泰语怎么说？\n${zh}`,
