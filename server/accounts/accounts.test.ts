@@ -222,19 +222,23 @@ describe('an address with which a stranger signed up', () => {
     expect(await signIn(stranger, email, 'a-stranger-knows-it')).toBe(401);
   });
 
-  test('whoever confirms their own keeps the password that they typed before', async () => {
-    const [browser, phone] = [openBrowser(), openBrowser()];
-    await signUp(browser, 'first@own.example', OWN_PASSWORD);
-    await confirm(browser, 'first@own.example');
-    expect(await signIn(phone, 'first@own.example', OWN_PASSWORD)).toBe(200);
+  test.each(['its code', 'signing in with a code'])(
+    'whoever proves their own by %s keeps the password that they typed before',
+    async (way) => {
+      const [browser, phone] = [openBrowser(), openBrowser()];
+      const [first, second] = [1, 2].map((count) => `${way.replaceAll(' ', '-')}-${count}@own.example`);
+      await signUp(browser, first, OWN_PASSWORD);
+      await WAYS_TO_PROVE[way](browser, first);
+      expect(await signIn(phone, first, OWN_PASSWORD)).toBe(200);
 
-    // Signed up in one place, and went on in another.
-    await signUp(browser, 'second@own.example', OWN_PASSWORD);
-    expect(await signIn(phone, 'second@own.example', 'another-one')).toBe(401);
-    expect(await signIn(phone, 'second@own.example', OWN_PASSWORD)).toBe(403);
-    await confirm(phone, 'second@own.example');
-    expect(await signIn(browser, 'second@own.example', OWN_PASSWORD)).toBe(200);
-  });
+      // Signed up in one place, and went on in another.
+      await signUp(browser, second, OWN_PASSWORD);
+      expect(await signIn(phone, second, 'another-one')).toBe(401);
+      expect(await signIn(phone, second, OWN_PASSWORD)).toBe(403);
+      await WAYS_TO_PROVE[way](phone, second);
+      expect(await signIn(browser, second, OWN_PASSWORD)).toBe(200);
+    },
+  );
 });
 
 test('a new address is bound with its code; of a taken one, only its owner can tell that it is', async () => {

@@ -11,7 +11,7 @@ import type { ServerConfig } from '../config';
 import type { Database } from '../database';
 import { textOf } from '../requestFields';
 import { sendCode } from './outbox';
-import { endEarlierAccess, noteTypedPassword } from './ownAddress';
+import { endEarlierAccess, isToBeEnded, noteTypedPassword } from './ownAddress';
 import { isPlaceholderEmail, placeholderEmail } from './placeholderEmail';
 import { phoneApp, socialProviders } from './socialProviders';
 
@@ -95,6 +95,7 @@ function authOptions(config: ServerConfig, database: Database) {
       },
     },
     databaseHooks: {
+      account: { delete: { before: isToBeEnded } },
       user: {
         create: {
           before: async (user: Record<string, unknown>) => {

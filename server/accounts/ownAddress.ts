@@ -41,6 +41,15 @@ export async function noteTypedPassword(ctx: GenericEndpointContext, answer: unk
   });
 }
 
+/** Signing in with a code confirms the address, too: the library then deletes all ways in, and asks before each. */
+export async function isToBeEnded(
+  { userId }: { userId: string },
+  ctx: GenericEndpointContext | null,
+): Promise<boolean> {
+  if (ctx?.path !== '/sign-in/email-otp') return true;
+  return (await ctx.getSignedCookie(COOKIE, ctx.context.secret)) !== userId;
+}
+
 interface AddressOwner {
   id: string;
   email: string;
