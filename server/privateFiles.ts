@@ -7,6 +7,7 @@ import { Hono } from 'hono';
 import { dropLateWrites } from './database';
 import type { DocumentKind } from './documentKinds';
 import { problem } from './problem';
+import { isDiskFull } from './startProblem';
 import { MOST_STORED_BYTES, openStorageLimit, type RequireRoom } from './storageLimit';
 
 const startsWith = (bytes: Buffer, text: string, at = 0) =>
@@ -82,12 +83,18 @@ export async function openPrivateFiles(client: Client, mostBytes = MOST_STORED_B
       `CREATE TRIGGER IF NOT EXISTS move_private_files AFTER UPDATE OF owner ON documents BEGIN
         UPDATE private_files SET owner = NEW.owner
           WHERE owner = OLD.owner AND kind = OLD.kind AND id = OLD.id; END`,
-      // The server may have ended between a file and its document.
-      `DELETE FROM private_files WHERE NOT EXISTS (SELECT 1 FROM documents
-        WHERE owner = private_files.owner AND kind = private_files.kind AND id = private_files.id)`,
     ],
     'write',
   );
+  // The server may have ended between a file and its document. Deleting takes room, too: without any it can wait.
+  await client
+    .execute(
+      `DELETE FROM private_files WHERE NOT EXISTS (SELECT 1 FROM documents
+        WHERE owner = private_files.owner AND kind = private_files.kind AND id = private_files.id)`,
+    )
+    .catch((error: unknown) => {
+      if (!isDiskFull(error)) throw error;
+    });
   const requireRoom = await openStorageLimit(client, mostBytes);
   await dropLateWrites(client, 'private_files');
   // A file whose document comes too late.
