@@ -253,6 +253,11 @@ test('a new address is bound with its code; of a taken one, only its owner can t
   };
   expect(await bind('Taken@mail.example')).toMatchObject({ message: 'Email already in use' });
   expect((await session(browser)).user.email).toBe(email);
+
+  await browser('/api/auth/request-password-reset', { body: { email, redirectTo: '/' } });
+  const { code: link } = await (await browser(`/api/test/last-otp?to=${email}`)).json();
   expect(await bind('free@mail.example')).toEqual({ success: true });
   expect((await session(browser)).user.email).toBe('free@mail.example');
+  // What went to the old address no longer opens the account.
+  expect((await browser(link)).headers.get('location')).toContain('INVALID_TOKEN');
 });

@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto';
 
 import { LibsqlDialect } from '@libsql/kysely-libsql';
-import { betterAuth } from 'better-auth';
+import { betterAuth, type GenericEndpointContext } from 'better-auth';
 import { APIError, createAuthMiddleware, getSessionFromCtx } from 'better-auth/api';
 import { getMigrations } from 'better-auth/db/migration';
 import { bearer, emailOTP, oauthPopup, phoneNumber } from 'better-auth/plugins';
@@ -11,7 +11,7 @@ import type { ServerConfig } from '../config';
 import type { Database } from '../database';
 import { textOf } from '../requestFields';
 import { sendCode } from './outbox';
-import { endEarlierAccess, isToBeEnded, noteTypedPassword } from './ownAddress';
+import { dropPasswordLinks, endEarlierAccess, isToBeEnded, noteTypedPassword } from './ownAddress';
 import { isPlaceholderEmail, placeholderEmail } from './placeholderEmail';
 import { phoneApp, socialProviders } from './socialProviders';
 
@@ -102,6 +102,11 @@ function authOptions(config: ServerConfig, database: Database) {
             // Whoever signs up with a code gives no name.
             const name = user.name || String(user.email).split('@')[0];
             return { data: { phoneNumberVerified: false, ...user, name, publicId: newPublicId() } as never };
+          },
+        },
+        update: {
+          after: async ({ id }: { id: string }, ctx: GenericEndpointContext | null) => {
+            if (ctx?.path === '/email-otp/change-email') await dropPasswordLinks(database, id);
           },
         },
       },

@@ -72,3 +72,11 @@ export function endEarlierAccess({ authSecret }: ServerConfig, { client }: Datab
     );
   };
 }
+
+/** Links for a new password that were sent to the address before. */
+export async function dropPasswordLinks({ client }: Database, userId: string): Promise<void> {
+  await client.execute({
+    sql: "DELETE FROM verification WHERE value = ? AND identifier LIKE 'reset-password:%'",
+    args: [userId],
+  });
+}
