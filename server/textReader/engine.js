@@ -53,19 +53,23 @@
     context.imageSmoothingQuality = 'high';
     context.drawImage(picture, 0, 0, canvas.width, canvas.height);
     picture.close();
-    return canvas;
+    const file = await new Promise((resolve) => canvas.toBlob(resolve));
+    const { width, height } = canvas;
+    return { width, height, bytes: new Uint8Array(await file.arrayBuffer()) };
   }
 
   globalThis.velmarionTextReader = {
     open: openOnce,
     async read(address, scale) {
-      const worker = await openOnce();
-      const canvas = await draw(address, scale);
-      const { data } = await worker.recognize(canvas, {}, { text: false, blocks: true });
+      const reader = openOnce();
+      const worker = await reader;
+      const { width, height, bytes } = await draw(address, scale);
+      if (reader !== opening) throw new Error('Closed while the picture was drawn');
+      const { data } = await worker.recognize(bytes, {}, { text: false, blocks: true });
       const lines = (data.blocks ?? []).flatMap((block) => block.paragraphs.flatMap(({ lines }) => lines));
       return {
-        width: canvas.width,
-        height: canvas.height,
+        width,
+        height,
         lines: lines.map(({ text, confidence, bbox }) => ({ text, confidence, bbox })),
       };
     },
