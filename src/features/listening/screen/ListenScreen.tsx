@@ -180,7 +180,7 @@ function Ended({ options, begin }: Pick<BodyProps, 'options' | 'begin'>) {
         testID="listen-ended"
         icon="check_circle"
         title={title()}
-        description={hasWords ? t('player.endedBody', { total }) : t('player.endedEmptyBody')}
+        description={hasWords ? t('player.endedBody', { total, count: total }) : t('player.endedEmptyBody')}
         action={
           hasWords ? (
             <>
