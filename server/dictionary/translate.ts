@@ -56,7 +56,11 @@ function wordsFromThai(text: string, to: GlossLanguage): string {
   const isDish = tokens.some((token) => isAboutFood(token.text));
   const thaiWords = tokens.filter((token) => token.kind === 'word');
   if (thaiWords.length > 0 && !thaiWords.some((token) => findWord(token.text))) return '';
-  const spoken = tokens.filter((token) => !UNSPOKEN.includes(token.text));
+  const isDenied = tokens.some((token) => token.text.startsWith('ไม่'));
+  const spoken = tokens.filter(
+    // "At all" it only is where something isn't.
+    ({ text: part }) => !UNSPOKEN.includes(part) && (part !== 'เลย' || isDenied),
+  );
   const glossOf = ({ text: part, kind }: (typeof spoken)[0], index: number): string => {
     if (kind !== 'word') return kind === 'other' ? part.trim() : part;
     if (to === 'en' && part in IN_ENGLISH_SENTENCES) return IN_ENGLISH_SENTENCES[part];
@@ -69,7 +73,10 @@ function wordsFromThai(text: string, to: GlossLanguage): string {
     }
     const isVerb = (at: number) => findWord(spoken[at]?.text ?? '')?.senses[0].pos === 'v';
     // ไม่ได้ไป is "did not go", ไปไม่ได้ "cannot go".
-    if (to === 'en' && part === 'ไม่ได้' && !isVerb(index + 1)) return 'cannot';
+    if (part === 'ไม่ได้' && !isVerb(index + 1)) return to === 'en' ? 'cannot' : '不能';
+    if (part === 'ได้' && index > 0 && !isVerb(index + 1)) return to === 'en' ? 'can' : '可以';
+    // Without anything before it that could be somebody's, it is a thing.
+    if (part === 'ของ' && (index === 0 || isVerb(index - 1))) return to === 'en' ? 'things' : '东西';
     const gloss = mainGloss(word, to);
     return (isVerb(index - 1) && ENGLISH_OBJECTS[gloss]) || gloss;
   };

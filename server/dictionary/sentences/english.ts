@@ -14,12 +14,13 @@ const PLURALS: Change[] = [
   [/^child$/, 'children'],
   [/man$/, 'men'],
   [/^person$/, 'people'],
+  [/^police$/, 'police officers'],
   [/(s|sh|ch|x)$/, '$1es'],
   [/([^aeiou])y$/, '$1ies'],
   [/$/, 's'],
 ];
 const VERB_OF_ONE: Change[] = [
-  [/^(can|will|must|should|may|might|did)$/, '$1'],
+  [/^(can|will|must|should|may|might|did|used)$/, '$1'],
   [/^have$/, 'has'],
   [/^be$/, 'is'],
   [/(s|sh|ch|x|o)$/, '$1es'],
@@ -45,7 +46,7 @@ const COMPARED: Change[] = [
 /** "Often eat rice": the verb comes behind how often. */
 const changeVerb = (action: string, change: (verb: string) => string): string =>
   action.replace(
-    /^((?:still|often|usually|sometimes|always|already|never|no longer) )?([\w-]+)/,
+    /^((?:still|often|usually|sometimes|always|already|never|only|no longer) )?([\w-]+)/,
     (_, how = '', verb) => how + change(verb),
   );
 
@@ -54,10 +55,25 @@ const OBJECTS: Record<string, string> = { I: 'me', he: 'him', she: 'her', we: 'u
 /** Who stands behind these does it. */
 const BEFORE_SUBJECT = /(?:^|\b(?:is|are|do|did|can|will|have|if|that|think|say|hope|because|and|but|so) )$/;
 /** Things that one can count are many behind these. */
-const BEFORE_MANY = /\b(?:many|several|few|these|those|like|love|hate|sell) $/;
+const BEFORE_MANY = /\b(?:many|several|few|a lot of|these|those|like|love|hate|sell|afraid of) $/;
 
 const POINTED_OUT =
-  /^(?:my|your|his|her|our|their|this|that|these|those|some|many|every|it|another|mine|yours)\b|^[A-Z\d]|'s | and /;
+  /^(?:my|your|his|her|our|their|the|this|that|these|those|some|many|every\w*|nobody|who|it|you|a lot|another|mine|yours)\b|^[A-Z\d]|'s | and /;
+
+const ASKS = /^(?:(?:what|where|when|why|how|who)\b.* )?(?:is|are|do|did|have|will|can|should) $/;
+
+/** Of whom or what a sentence tells, or asks. */
+const isSubject = (before: string, part: string, after: string): boolean =>
+  /^(?:person|thing|object|place|device)$/.test(part) &&
+  (before === '' ? /^ (?!and |or )/.test(after) : ASKS.test(before));
+
+/** Thai doesn't say whose: one tells of one's own, and asks about the other's. */
+const KIN =
+  /^(?:(?:little|big|older|younger) )?(?:mother|father|parents|grand(?:mother|father|child)|brother|sister|sibling|aunt|uncle|son|daughter|husband|wife|partner|friend)$/;
+
+/** One says "are" of them. */
+const MANY = 'parents|police|people|children|clothes|trousers|shorts|shoes|socks|glasses';
+const SAID_OF_MANY = new RegExp(`^(?:I|you|we|they|these|those)$| and |\\b(?:${MANY})$`);
 
 /** With an article where the line has one, if the thing takes any. */
 function thingSaid(
@@ -70,7 +86,7 @@ function thingSaid(
   if (Object.hasOwn(OBJECTS, text)) return BEFORE_SUBJECT.test(before) ? text : OBJECTS[text];
   if (before.endsWith('{number} ')) return number === '1' ? text : firstChange(text, PLURALS);
   if (POINTED_OUT.test(text)) return text;
-  if (article === 'the') return `the ${text}`;
+  if (article === 'the') return KIN.test(text) ? `${before ? 'your' : 'my'} ${text}` : `the ${text}`;
   if (classifier === undefined || kind === 'food') return text;
   if (BEFORE_MANY.test(before)) return firstChange(text, PLURALS);
   return article ? `${/^[aeiou]/.test(text) ? 'an' : 'a'} ${text}` : text;
@@ -78,24 +94,46 @@ function thingSaid(
 
 /** "He likes", but "they like", and all of them "liked". */
 function actionSaid(before: string, action: string, filled: Filled, isPast: boolean): string {
-  const subject = filled[/^\{(\w+)\} $/.exec(before)?.[1] ?? '']?.text;
+  // "Nobody laughs", "Who comes?"
+  const subject = /^(?:nobody|who) $/.test(before)
+    ? before.trim()
+    : filled[/^\{(\w+)\} $/.exec(before)?.[1] ?? '']?.text;
   if (subject && isPast) return changeVerb(action, (verb) => pastOf(verb).past);
-  const isOne = subject && !/^(?:I|you|we|they|these|those)$| and /.test(subject);
+  const isOne = subject && !SAID_OF_MANY.test(subject);
   return isOne ? changeVerb(action, (verb) => firstChange(verb, VERB_OF_ONE)) : action;
 }
+
+/** Behind "do" and "have". */
+const ONE = `(?:he|she|it) |(?:my|your|his|her|our|their|this|that|the) (?!(?:\\w+ )?(?:${MANY})\\b)\\w+ `;
 
 const AGREEMENT: Change[] = [
   [/\b(?:my|your) (?=(?:my|your|his|her|our|their|the) )/g, ''],
   [/\bI (?:be|is)\b/g, 'I am'],
-  [/\b(you|we|they|these|those|and \w+) (?:be|is)\b/g, '$1 are'],
+  [new RegExp(`\\b(you|we|they|these|those|and \\w+|${MANY}) (?:be|is)\\b`, 'g'), '$1 are'],
+  [new RegExp(`\\bthis (?=(?:${MANY})\\b)`, 'g'), 'these '],
   [/\b(I|you|we|they) (look|make)s\b/g, '$1 $2'],
   [/(?<!\b(?:to|can|will|must|should|may|might|not|like)) be\b/g, ' is'],
   [/\bis (you|we|they)\b/g, 'are $1'],
   [/\bis I\b/g, 'am I'],
-  [
-    /(^|\b(?:what|where|when|why|how|time) )do (?=(?:he|she|it) |(?:my|your|his|her|our|their|this|that|the) \w+ )/g,
-    '$1does ',
-  ],
+  [/\b(?:am|is)\b(?=(?: \w+){0,2} born\b)/g, 'was'],
+  [/\bare\b(?=(?: \w+){0,2} born\b)/g, 'were'],
+  [/\b(?:an? |the )(?=(?:the|a lot) )/g, ''],
+  [/\b(stud\w+|work\w*|live\w*|stay\w*) at (?=(?:the )?[A-Z])/g, '$1 in '],
+  [/\bthere is (?=(?:(?:no|a lot of) \w+[^aius\W]s|many|several|[2-9]|\d\d+)\b)/g, 'there are '],
+  [/\b(my|your|his|her|our|their) sound\b/g, '$1 voice'],
+  [/\b(this|that) games\b/g, '$1 game'],
+  [/\btall (?=(?:blood )?pressure|fever|price|salary|temperature)/g, 'high '],
+  [/(\b(?:[2-9]|\d\d+) \w+s) is\b/g, '$1 are'],
+  // "Goes to eat", but "goes for a walk"
+  [/\b(go|goes|going|went|gone) and go (?=for\b)/g, '$1 '],
+  [/\b(go|goes|going|went|gone) and fish\b/g, '$1 fishing'],
+  [/\b(go|goes|going|went|gone) and /g, '$1 to '],
+  // "When do you will come?"
+  [/\bdo(?:es)? ((?:(?:my|your|the) )?\w+) (will|can|must|should)\b/g, '$2 $1'],
+  // "He is Thai" needs no "person".
+  [/(?<=\b(?:am|is|are|was|were)(?: not)? )(?:an? )?([A-Z]\w+) person\b/g, '$1'],
+  [new RegExp(`(^|\\b(?:what|where|when|why|how|time) )do (?=${ONE})`, 'g'), '$1does '],
+  [new RegExp(`(^|\\b(?:what|where|when|why|how|time) )have (?=${ONE})`, 'g'), '$1has '],
 ];
 
 /** Of what stands in the line itself. */
@@ -122,7 +160,10 @@ export function inEnglish(template: string, filled: Filled, isPast: boolean): st
     if (part === 'doing') return changeVerb(said.text, (verb) => firstChange(verb, VERB_WITH_ING));
     if (part === 'done') return changeVerb(said.text, (verb) => pastOf(verb).participle);
     if (part === 'action') return actionSaid(before, said.text, filled, isPast);
-    if (article !== 'more') return thingSaid(before, article, said, filled.number?.text);
+    const isKnown =
+      said.classifier && said.kind !== 'food' && isSubject(before, part, template.slice(at + gap.length));
+    if (article !== 'more')
+      return thingSaid(before, article ?? (isKnown ? 'the' : undefined), said, filled.number?.text);
     return /^(?:feeling|quality|adjective|weather)$/.test(part)
       ? firstChange(said.text, COMPARED)
       : `more ${said.text}`;

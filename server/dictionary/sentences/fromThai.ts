@@ -7,7 +7,9 @@ import { createReader, LONGEST_CLAUSE } from './reader';
 import { readTokens, type Token } from './tokens';
 import { asSentence, joinSaid } from './wording';
 
-const POLITE = ['ครับ', 'ค่ะ', 'คะ', 'จ้ะ', 'ครับผม', ...SOFTENERS];
+const POLITE = ['ครับ', 'ค่ะ', 'คะ', 'จ้ะ', 'จ๊ะ', 'จ้า', 'ครับผม', ...SOFTENERS];
+
+type Change = [from: RegExp, to: string];
 
 const word = (text: string): Token => ({ text, base: text });
 
@@ -25,6 +27,42 @@ const isOfThings = (thai: string): boolean =>
   weathers.some(([weather]) => thai.includes(weather)) ||
   !feelings.some(([feeling]) => thai.includes(feeling));
 
+const OWNED =
+  'แม่|พ่อ|ลูก|ลูกชาย|ลูกสาว|พี่ชาย|พี่สาว|น้องชาย|น้องสาว|แฟน|สามี|ภรรยา|เมีย|เพื่อน|บ้าน|รถ|ห้อง|กระเป๋า|มือถือ|หนังสือเดินทาง|พาสปอร์ต|กุญแจ';
+const OWNER = '(ฉัน|ผม(?!ยาว|สั้น|หงอก|หยิก)|คุณ(?!พ่อ|แม่|ปู่|ย่า|ตา|ยาย|ลุง|ป้า|หมอ|ครู|ภาพ)|เขา|เธอ|เรา)';
+
+/** As the lines write it. */
+const REWRITTEN: Change[] = [
+  [/เช็ค(?=อิน|เอา)/g, 'เช็ก'],
+  [/(?<=เช็ก)เอ้?าท์/g, 'เอาต์'],
+  // Whose it is may stand right behind it: แฟนคุณ.
+  [new RegExp(`(?<=${OWNED})${OWNER}`, 'g'), 'ของ$1'],
+  [new RegExp(`^หน้า${OWNER}`), 'ใบหน้าของ$1'],
+  [/อยู่ไหน(?!แล้ว)/g, 'อยู่ที่ไหน'],
+  [/ราคา(?=เท่า)/g, ''],
+  [/พูด(?=ไทย|จีน|อังกฤษ|ญี่ปุ่น|เกาหลี)/g, 'พูดภาษา'],
+  // Guavas don't speak.
+  [/ฝรั่ง(?=คน|พูด)/g, 'ชาวต่างชาติ'],
+  // One does it there: เรียนอยู่ที่ลอนดอน.
+  [/(?<=(?<!นัก|โรง|ห้อง)(?:เรียน|ทำงาน|รอ|นั่ง|นอน|พัก))อยู่(?=ที่|ใน|บน|ข้าง|หน้า|แถว)/g, ''],
+  // So children and young women call themselves.
+  [/^หนู(?=ไม่|อยาก|จะ|ชื่อ|ชอบ|หิว|เหนื่อย|ง่วง|กลัว|รัก|คิดถึง|เป็น)/, 'ฉัน'],
+  // Men's "my" is the same word.
+  [/ของ(?:ผม|ดิฉัน)/g, 'ของฉัน'],
+];
+
+/** Who is asked may be called a brother or an aunt. */
+const ASKED = /^(?:พี่|น้อง|ลุง|ป้า)(?!น้อง|ชาย|สาว|สะใภ้|เขย|เลี้ยง|ของ|คน|เขา|ฉัน|ผม|คุณ|ๆ)/;
+
+/** The day may as well stand at the end. The lines have it in front. */
+function dayFirst(tokens: Token[]): Token[] {
+  const read = createReader(tokens, 'th', 'en');
+  for (let start = 1; start < tokens.length; start++) {
+    if (read('day', start)) return [...tokens.slice(start), ...tokens.slice(0, start)];
+  }
+  return tokens;
+}
+
 /** With its subject, which Thai leaves out where it is clear. It stands behind the day. */
 function withSubject(tokens: Token[], isQuestion: boolean): Token[] {
   const read = createReader(tokens, 'th', 'en');
@@ -33,21 +71,27 @@ function withSubject(tokens: Token[], isQuestion: boolean): Token[] {
   const rest = tokens.slice(start);
   const said = rest.map(({ text }) => text).join('');
   const isHow = read('quality', start, tokens.length - (said.endsWith('ไหม') ? 1 : 0)) !== null;
-  const isIt = /^(?:ฝน|หิมะ)ตก/.test(said) || (isHow && isOfThings(said));
+  const isIt = /^(?:ฝน|หิมะ)/.test(said) || (isHow && isOfThings(said));
   return [...tokens.slice(0, start), word(isIt ? 'มัน' : isQuestion ? 'คุณ' : 'ฉัน'), ...rest];
 }
 
-function readThai(clause: string, to: GlossLanguage, parts: string[]): string | null {
-  // Men's "my" is the same word.
-  const tokens = readTokens(clause.replace(/ของ(?:ผม|ดิฉัน)/g, 'ของฉัน'), 'th')
+/** Without what only makes it polite. */
+const spokenTokens = (thai: string): Token[] =>
+  readTokens(thai, 'th')
     .filter(({ base }) => !POLITE.includes(base))
     .map((token) => (/^(?:ผม|ดิฉัน)$/.test(token.text) ? word('ฉัน') : token));
-  if (tokens.length === 0 || tokens.length > LONGEST_CLAUSE) return null;
+
+function readThai(clause: string, to: GlossLanguage, parts: string[]): string | null {
   const isQuestion = asks(clause);
+  const typed = isQuestion ? clause.trim().replace(ASKED, 'คุณ') : clause;
+  const said = spokenTokens(REWRITTEN.reduce((text, [from, to]) => text.replace(from, to), typed));
+  if (said.length === 0 || said.length > LONGEST_CLAUSE) return null;
+  const tokens = dayFirst(said);
   const isTold = TELLS.test(clause);
   // "At all" and "so" needn't be said.
   const plain = tokens.length > 1 && tokens.at(-1)!.base === 'เลย' ? tokens.slice(0, -1) : tokens;
   const ways: [string[], () => Token[]][] = [
+    [['phrase'], () => spokenTokens(typed)],
     [isTold ? parts.filter((part) => part !== 'action') : parts, () => tokens],
     // "You" in a question and "I" elsewhere go without saying in what people say as a whole.
     [tokens[0].base === (isQuestion ? 'คุณ' : 'ฉัน') ? ['phrase'] : [], () => tokens.slice(1)],
@@ -57,8 +101,8 @@ function readThai(clause: string, to: GlossLanguage, parts: string[]): string | 
   for (const [wholes, way] of ways) {
     const read = createReader(way(), 'th', to, IS_PAST.test(clause));
     for (const part of wholes) {
-      const said = read(part)?.text.replace(/\bcan not\b/g, 'cannot');
-      if (said) return ['phrase', 'sentence'].includes(part) ? asSentence(said, to, isQuestion) : said;
+      const text = read(part)?.text.replace(/\bcan not\b/g, 'cannot');
+      if (text) return ['phrase', 'sentence'].includes(part) ? asSentence(text, to, isQuestion) : text;
     }
   }
   return null;

@@ -57,7 +57,9 @@ function inThai(
   const text = template.replace(/\{(\w+)\}/g, (gap, name) =>
     isCounted && name === head ? '' : (filled[name]?.text ?? classifier ?? gap),
   );
-  return text.includes('{') || UNSAID.test(text) ? null : text;
+  // "Aren't you coming?" is asked otherwise than "Are you coming?".
+  const asked = text.replace(/(?<=ไม่(?!สบาย|เป็นไร|ดี)[^ ]*)(?<!ได้|ดี|ใช่)ไหม$/, 'เหรอ');
+  return asked.includes('{') || UNSAID.test(asked) ? null : asked;
 }
 
 /** What the line says with its gaps filled. In Thai the first one names the thing that all others tell of. */

@@ -38,6 +38,11 @@ test.each([
   ['My parents are coming tomorrow', 'พรุ่งนี้พ่อแม่ของฉันจะมา'],
   ['明天早上六点叫我起床', 'พรุ่งนี้เช้าช่วยปลุกตอนหกโมงหน่อย'],
   ['See you at half past eight in the evening', 'เจอกันตอนสองทุ่มครึ่ง'],
+  // What has come about isn't always new, and who is going isn't gone
+  ['My brother has sold the car', 'พี่ชายของฉันขายรถแล้ว'],
+  ["I'm going now", 'ไปก่อนนะ'],
+  ['别生气了', 'อย่าโกรธเลยนะ'],
+  ['你不来吗？', 'คุณไม่มาเหรอ'],
   // Prices
   ['1,500 baht is too expensive', 'หนึ่งพันห้าร้อยบาทแพงไป'],
   ['一百二十泰铢可以吗？', 'หนึ่งร้อยยี่สิบบาทได้ไหม'],
@@ -118,6 +123,10 @@ test.each([
   ['คุณเคยกินทุเรียนไหม', 'Have you ever eaten durian?', '你吃过榴莲吗？'],
   ['เขาสูงกว่าฉัน', 'He is taller than me.', '他比我高。'],
   ['แมวของฉันหาย', 'I lost my cat.', '我的猫丢了。'],
+  // Whose it is, and the day, may stand behind it
+  ['เขาเป็นแฟนผม', 'He is my partner.', '他是我的对象。'],
+  ['อากาศร้อนมากวันนี้', 'The weather is very hot today.', '今天天气很热。'],
+  ['รถไฟเสียเพราะฝนตก', 'The train is broken because it rains.', '火车坏了，因为下雨。'],
   // Who or what it is about goes without saying
   ['เมื่อวานไปตลาด', 'I went to the market yesterday.', '昨天去市场。'],
   ['ไม่อร่อย', 'It is not delicious.', '不好吃。'],

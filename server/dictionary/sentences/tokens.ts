@@ -28,6 +28,16 @@ const ENGLISH: Change[] = [
   [/\blet's\b/g, 'let us'],
   [/\bwould (i|you|we|he|she|they) (?:like|love)\b/g, 'do $1 want'],
   [/\b(?:would (?:like|love)|wanna)\b/g, 'want'],
+  // Who is going isn't gone, and what one is asked to leave there isn't forgotten.
+  [/\b(is|are|was|were) gone\b/g, '$1 missing'],
+  [
+    /^(please )?leave (?=(?:it|this|that|them|my|your|the|an?) .*\b(?:here|there|outside|inside|in front of|next to|on the (?:table|bed|floor|desk|chair))\b)/g,
+    '$1put ',
+  ],
+  [
+    /\b(i|we|he|she|they) just (?=(?:arrived|came|got|ate|finished|started|woke|bought|left|paid|saw|heard)\b)/g,
+    '$1 have just ',
+  ],
   // It didn't come about.
   [/\b(?:was|were) (?:going|about) to\b/g, 'planned to'],
   // "A daughter and two sons" are three children.
@@ -37,7 +47,10 @@ const ENGLISH: Change[] = [
   [/\bha(?:ve|s) got\b(?! to\b)/g, 'have'],
   [/\b(?:have|has|had|need|needs|needed|got) to\b/g, 'must'],
   [/\b(?:okay|alright|all right)\b/g, 'ok'],
-  [/\b(?:an?(?! (?:few|little|lot|bit)\b)|the|some|any|just|really|actually|also|quite)\b/g, ''],
+  [
+    /\b(?:an?(?! (?:few|little|lot|bit)\b)|the|some|any|(?<!\bha(?:ve|s) )just|really|actually|also|quite)\b/g,
+    '',
+  ],
 ];
 
 /** Verbs of one character, which say with 过 that one has done it before. */

@@ -37,6 +37,7 @@ function inChinese(template: string, filled: Filled): string {
   return text
     .replace(NEVER_DONE, '没$1过$2')
     .replace(DONE_BEFORE, '$1过')
+    .replace(/去(星期.|每天|今天|明天)/, '$1去')
     .replace(/(你的|我的|[在的了])\1/g, '$1')
     .replace(/它(?=[^是在的])/, '');
 }
@@ -55,7 +56,10 @@ export function wordingOf(template: string, gaps: Filled, to: GlossLanguage, isP
   const filled = Object.fromEntries(Object.entries(gaps).map(([name, said]) => [name, within(said)]));
   const text = to === 'en' ? inEnglish(template, filled, isPast) : inChinese(template, filled);
   // A request tells of no day, and "very" only of what stands beside it.
-  return text.includes('{') || /, please \w|very too|很太/.test(text) ? null : text;
+  return text.includes('{') ||
+    /, please \w|very too|a lot of .*very much|\bha(?:s|ve) (?:could|would|might)\b|很太|已经可以/.test(text)
+    ? null
+    : text;
 }
 
 /** With its capital and its stop. */

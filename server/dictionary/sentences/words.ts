@@ -70,7 +70,7 @@ function thingMeant(form: string, language: GlossLanguage): BankWord | undefined
 
 /** English nouns that rather say how, where or that one does it. */
 const NO_THINGS = new Set(
-  'well home here there out in on off up down back more much lot to late early fast now then fine right kind mean can may will might second look looks taste cold date dates left 需要'.split(
+  'well home here there out in on off up down back more much lot to late early fast now then fine right kind mean can may will might second moment look looks taste cold date dates left 需要'.split(
     ' ',
   ),
 );
@@ -145,6 +145,8 @@ const INTO_THAI: Record<string, WordGap> = {
 
 /** The word's meaning as this part of speech, as it stands in a sentence. */
 function glossSaid(tokens: Token[], to: GlossLanguage, pos: string): Said | null {
+  // What follows ที่ tells which one or why: ขอโทษที่มาช้า.
+  if (tokens[0].text === 'ที่') return null;
   const text = textOf(tokens, 'zh');
   const word = findWord(text);
   const sense = word?.senses.find((meant) => meant.pos === pos);
@@ -168,13 +170,16 @@ const spokenClock = (tokens: Token[], to: GlossLanguage): Said | null => {
   return clock ? { text: clock } : null;
 };
 
+/** Behind a thing they rather say what it does, why, or how many there are. */
+const NO_ATTRIBUTES = 'เปิด ปิด เพราะ เยอะ น้อย เก่ง มัน'.split(' ');
+
 const FROM_THAI: Record<string, WordGap> = {
   name: spokenName,
   called: spokenName,
   clock: spokenClock,
   digits: ([{ text }, ...others]) => (/^\d+$/.test(text) && others.length === 0 ? { text } : null),
   noun: (tokens, to) => glossSaid(tokens, to, 'n'),
-  adjective: (tokens, to) => glossSaid(tokens, to, 'adj'),
+  adjective: (tokens, to) => (NO_ATTRIBUTES.includes(tokens[0].text) ? null : glossSaid(tokens, to, 'adj')),
   number: (tokens) => {
     const number = thaiNumber(tokens.map(({ text }) => text).join(''));
     return number === null ? null : { text: String(number) };

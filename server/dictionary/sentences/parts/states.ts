@@ -52,6 +52,8 @@ export const feelings: Line[] = [
   ['โกรธ', 'angry|mad', '生气'],
   ['ยุ่ง', 'busy', '忙'],
   ['ว่าง', 'free', '有空'],
+  ['อารมณ์ดี', 'in a good mood', '心情好|心情很好'],
+  ['อารมณ์ไม่ดี', 'in a bad mood', '心情不好'],
   ['ติดประชุม', 'in a meeting|in a meeting right now', '在开会|正在开会'],
   ['ไม่ว่าง', 'not free', '没空|没有空|没时间'],
   ['ไม่ได้โกรธ', 'not angry', '没生气|没有生气'],
@@ -107,6 +109,8 @@ export const feelings: Line[] = [
   ['เหมือนกัน', 'the same', '一样'],
   ['ตลก', 'funny|humorous', '风趣|幽默|搞笑'],
   ['เก่ง{thing}', 'good at {thing}', '擅长{thing}'],
+  ['เก่ง', 'talented|skilled', '厉害'],
+  ['ดัง', 'famous', '有名|出名|红'],
 ];
 
 /** How the weather is. */
@@ -143,10 +147,14 @@ export const qualities: Line[] = [
   ['ปิดแล้ว', 'closed|shut', '关门了'],
   ['เปิด', 'open', '开着'],
   ['ปิด', 'closed', '关门'],
-  ['หมดแล้ว', 'sold out|gone', '卖完'],
+  ['ลดราคา', 'on sale', '打折|在打折'],
+  ['หมดแล้ว', 'sold out', '卖完'],
+  ['หมด', 'all gone', '没了'],
   ['ใกล้', 'near|close', '近'],
   ['ไกล', 'far|far away', '远'],
   ['คนเยอะ', 'crowded', '人多|拥挤'],
+  ['คนน้อย', 'not crowded', '人少'],
+  ['เพราะ', 'lovely to listen to', '好听'],
   ['ฟรี', 'free of charge|for free', '是免费的|免费'],
   ['ถูก', 'cheap', '便宜'],
   ['หนัก', 'heavy', '重'],
@@ -158,5 +166,8 @@ export const qualities: Line[] = [
   ['น่าทึ่ง', 'amazing', '惊人'],
   ['สวย', 'beautiful|pretty|lovely', '漂亮|美|好看'],
   ['เหมือนกัน', 'the same|same', '一样'],
+  ['เหมาะกับ{thing}', 'right for {thing}|suitable for {thing}', '适合{thing}'],
+  ['ดีต่อ{thing}', 'good for {thing}', '对{thing}好'],
+  ['ไม่ดีต่อ{thing}', 'bad for {thing}|not good for {thing}', '对{thing}不好'],
   ['อุ่น', 'warm', '暖和|温暖'],
 ];

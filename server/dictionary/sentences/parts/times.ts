@@ -1,5 +1,15 @@
 import type { Line } from '../lines';
 
+export const weekdays: Line[] = [
+  ['วันจันทร์', 'Monday', '星期一|周一'],
+  ['วันอังคาร', 'Tuesday', '星期二|周二'],
+  ['วันพุธ', 'Wednesday', '星期三|周三'],
+  ['วันพฤหัสบดี', 'Thursday', '星期四|周四'],
+  ['วันศุกร์', 'Friday', '星期五|周五'],
+  ['วันเสาร์', 'Saturday', '星期六|周六'],
+  ['วันอาทิตย์', 'Sunday', '星期天|星期日|周日'],
+];
+
 /** Thai names them first, whatever follows. */
 export const days: Line[] = [
   ['{duration}ก่อน', '{duration} ago', '{duration}前'],
@@ -29,7 +39,7 @@ export const days: Line[] = [
   ['วันหยุด', 'on my day off', '休息日'],
   ['เสาร์อาทิตย์', 'at the weekend|on the weekend|at weekends', '周末'],
   ['เสาร์อาทิตย์นี้', 'this weekend', '这个周末'],
-  ['{weekday}', 'on {weekday}|{weekday}', '{weekday}'],
+  ...weekdays.map(([thai, en, zh]): Line => [thai, `on ${en}|${en}`, zh]),
   ['{weekday}หน้า', 'next {weekday}', '下{weekday}'],
   ['{weekday}นี้', 'this {weekday}', '这{weekday}|这个{weekday}'],
   ['เดือน{month}', 'in {month}', '{month}'],
@@ -71,16 +81,6 @@ export const ordinals: Line[] = [
   ['แปด', 'eighth', '第八'],
   ['เก้า', 'ninth', '第九'],
   ['สิบ', 'tenth', '第十'],
-];
-
-export const weekdays: Line[] = [
-  ['วันจันทร์', 'Monday', '星期一|周一'],
-  ['วันอังคาร', 'Tuesday', '星期二|周二'],
-  ['วันพุธ', 'Wednesday', '星期三|周三'],
-  ['วันพฤหัสบดี', 'Thursday', '星期四|周四'],
-  ['วันศุกร์', 'Friday', '星期五|周五'],
-  ['วันเสาร์', 'Saturday', '星期六|周六'],
-  ['วันอาทิตย์', 'Sunday', '星期天|星期日|周日'],
 ];
 
 export const months: Line[] = [

@@ -205,6 +205,7 @@ export const gettingAround: Line[] = [
     '我坐错车了。|坐错车了',
   ],
   ['นั่งเลยป้าย', 'I missed my stop.|we missed our stop', '我坐过站了。|坐过站了'],
+  ['ใช้เวลานานไหม', 'Does it take long?|will it take long', '要很久吗？|会很久吗'],
   ['เดินไปนานไหม', 'How long is the walk?|how long does it take to walk', '走路要多久？|走路多久'],
   ['ที่นี่ที่ไหน', 'Where is this?|what is this place|where are we', '这里是哪里？|这是哪里'],
   ['รถคันนี้ใช่ไหม', 'Is this the right bus?', '是这辆车吗？'],

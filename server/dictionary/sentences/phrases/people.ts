@@ -50,7 +50,11 @@ export const people: Line[] = [
   ['แต่งงานหรือยัง', 'Are you married?', '你结婚了吗？|结婚了吗'],
   ['แต่งงานแล้ว', "I'm married.|we are married", '我结婚了。|我已经结婚了'],
   ['ยังไม่ได้แต่งงาน', "I'm not married.|I am not married yet", '我还没结婚。|我没结婚'],
-  ['มีแฟนหรือยัง', 'Do you have a boyfriend?|do you have a girlfriend', '你有男朋友吗？|你有女朋友吗'],
+  [
+    'มีแฟนหรือยัง',
+    'Do you have a boyfriend?|do you have a girlfriend|do you have a boyfriend or girlfriend',
+    '你有男朋友吗？|你有女朋友吗',
+  ],
   ['มีแฟนแล้ว', 'I have a boyfriend.|I have a girlfriend', '我有男朋友。|我有女朋友|我有对象了'],
   [
     'นั่นแฟนคุณหรือเปล่า',

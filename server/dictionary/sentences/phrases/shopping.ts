@@ -58,6 +58,7 @@ export const shopping: Line[] = [
   ['ไม่มีแล้ว', "There's none left.|we have none left", '没有了。'],
   ['แพงไปสำหรับฉัน', "It's too expensive for me.|that is too expensive for me", '对我来说太贵了。'],
   ['{price}แพงไป', '{price} is too much.|{price} is too expensive', '{price}太贵了。'],
+  ['ของหมดแล้ว', "It's sold out.|it is out of stock|we are sold out", '卖完了。|没货了'],
   ['แพงมาก', "That's very expensive.|so expensive", '好贵。|很贵|真贵'],
   [
     'ลดหน่อยได้ไหม',

@@ -76,6 +76,7 @@ export const trouble: Line[] = [
   ['ไม่มีเงิน', "I don't have money.|I have no money|I am broke", '没钱。|我没钱|没有钱'],
   ['ไม่มีเวลา', "I don't have time.|I have no time", '没时间。|我没有时间|没有时间'],
   ['ไม่ได้ทำอะไร', "I didn't do anything.|I did nothing", '我什么都没做。'],
+  ['แบตหมด', 'The battery is dead.|my battery is dead', '没电了。'],
   ['อย่ามายุ่ง', 'Leave me alone!|stop bothering me', '别烦我！|别打扰我'],
   ['อย่าจับ', "Don't touch me!|do not touch", '别碰我！|别碰'],
   ['ไปให้พ้น', 'Go away!', '走开！|滚开|离我远点'],
