@@ -1,11 +1,12 @@
 // Thai sentences in English and Chinese, by the same lines that give their Thai.
 import { findWord } from '../../content/wordBank';
 import type { GlossLanguage } from '../glosses';
+import { calledInThai } from './address';
 import { feelings, weathers } from './parts/states';
 import { SOFTENERS } from './patterns';
 import { createReader, LONGEST_CLAUSE } from './reader';
 import { readTokens, type Token } from './tokens';
-import { asSentence, joinSaid } from './wording';
+import { asSentence, joinSaid, sayTo } from './wording';
 
 const POLITE = ['ครับ', 'ค่ะ', 'คะ', 'จ้ะ', 'จ๊ะ', 'จ้า', 'ครับผม', ...SOFTENERS];
 
@@ -159,6 +160,9 @@ function readJoined(thai: string, to: GlossLanguage): string | null {
 
 /** Null unless every clause is understood; between them Thai has blanks. */
 export function fromThai(thai: string, to: GlossLanguage): string | null {
+  const called = calledInThai(thai, to);
+  const told = called && readThai(called.rest, to, ['phrase', 'sentence']);
+  if (told) return sayTo(called.call, told, to);
   const parts = ['phrase', 'time', 'sentence', 'thing', 'action', 'where'];
   const whole = readThai(thai, to, parts) ?? readJoined(thai, to);
   if (whole) return whole;

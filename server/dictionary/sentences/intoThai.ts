@@ -1,5 +1,6 @@
 // English and Chinese texts in Thai, as one says it to anybody. Callers add what makes it polite.
 import { type GlossLanguage, wordsMeaning } from '../glosses';
+import { calledIn } from './address';
 import { joinedIntoThai } from './joined';
 import { knownSentence } from './knownSentences';
 import { SOFTENERS } from './patterns';
@@ -79,6 +80,13 @@ function saidInThai(text: string, language: GlossLanguage): string | null {
 /** Null unless all of it is understood. */
 export function intoThai(typed: string, language: GlossLanguage): string | null {
   const text = typed.replace(/\(.*?\)|（.*?）/g, ' ').replace(/,(?= please\b)/gi, '');
+  const called = calledIn(text, language);
+  if (called) {
+    const said = intoThai(called.rest, language);
+    if (!said || !called.isBehind) return said && `${called.call} ${said}`;
+    // "Yes, sir" is rather polite than said to a brother.
+    return called.call === 'พี่' ? said : `${said} ${called.call}`;
+  }
   const whole = text.includes('\n') ? null : saidInThai(text, language);
   if (whole) return whole;
   let thai = '';

@@ -138,6 +138,15 @@ test.each([
   expect([fromThai(thai, 'en'), fromThai(thai, 'zh')]).toEqual([en, zh]);
 });
 
+test.each([
+  ['老板，多少钱？', 'พี่ เท่าไหร่', '你好，多少钱？'],
+  ['I love you, honey', 'รักเธอนะ ที่รัก', null],
+  ['Mum, I am hungry.', 'แม่ หิวแล้ว', '妈妈，我饿了。'],
+])('"%s" calls somebody', (text, thai, back) => {
+  expect(intoThai(text, language(text))).toBe(thai);
+  if (back) expect(fromThai(thai, 'zh')).toBe(back);
+});
+
 test('both directions agree on every phrase', () => {
   const plain = (thai: string | null) => thai?.replace(/นะ$/, '');
   const fixed = phrases.filter(([thai]) => !thai.includes('{'));

@@ -69,6 +69,11 @@ export function asSentence(text: string, to: GlossLanguage, isQuestion: boolean)
   return text.charAt(0).toUpperCase() + text.slice(1) + stop;
 }
 
+export function sayTo(called: string, said: string, to: GlossLanguage): string {
+  const who = called.charAt(0).toUpperCase() + called.slice(1);
+  return to === 'zh' ? `${who}，${said}` : `${who}, ${within({ text: said }).text}${said.slice(-1)}`;
+}
+
 /** Two sentences as one. Chinese names only once of whom it tells. */
 export function joinSaid(first: string, joint: string, second: string, to: GlossLanguage): string {
   const start = first.replace(/[.。]$/, '');
