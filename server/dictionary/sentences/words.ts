@@ -1,9 +1,10 @@
 // Single words in the gaps of a sentence: those of the bank, names and numbers.
 import type { BankWord } from '../../content/types';
 import { findWord, isTaught } from '../../content/wordBank';
+import { readWord, splitSyllables } from '../../speech/thaiSyllables';
 import { type GlossLanguage, meaningsOf, senseGlosses, wordUsedAs, writtenGlosses } from '../glosses';
 import type { Line } from './lines';
-import { isFirstName, nameFromThai, nameInThai, servingOf } from './names';
+import { inLatin, isFirstName, nameFromThai, nameInThai, servingOf } from './names';
 import { clockFromThai, clockInThai, inThai, numberIn, thaiNumber } from './numbers';
 import type { Language, Token } from './tokens';
 
@@ -165,6 +166,19 @@ const spokenName = (tokens: Token[], to: GlossLanguage): Said | null => {
   return name ? { text: name, kind: 'name' } : null;
 };
 
+const GOES_ON = 'มา จาก อายุ เป็น อยู่ และ แต่ ไม่ อะไร ใคร ไหม'.split(' ');
+const LONGEST_NAME = 3;
+
+/** Whoever tells a name may have any: ฉันชื่ออันนา is Anna, and no rice field. */
+const toldName = (tokens: Token[], to: GlossLanguage): Said | null => {
+  const known = spokenName(tokens, to);
+  if (known || tokens.some(({ text }) => GOES_ON.includes(text))) return known;
+  const syllables = splitSyllables(textOf(tokens, 'zh')) ?? [];
+  return syllables.length === 0 || syllables.length > LONGEST_NAME
+    ? null
+    : { text: inLatin(readWord(syllables)), kind: 'name' };
+};
+
 const spokenClock = (tokens: Token[], to: GlossLanguage): Said | null => {
   const clock = clockFromThai(textOf(tokens, 'zh'), to);
   return clock ? { text: clock } : null;
@@ -175,7 +189,7 @@ const NO_ATTRIBUTES = 'เปิด ปิด เพราะ เยอะ น�
 
 const FROM_THAI: Record<string, WordGap> = {
   name: spokenName,
-  called: spokenName,
+  called: toldName,
   clock: spokenClock,
   digits: ([{ text }, ...others]) => (/^\d+$/.test(text) && others.length === 0 ? { text } : null),
   noun: (tokens, to) => glossSaid(tokens, to, 'n'),

@@ -221,14 +221,14 @@ export const sentences: Line[] = [
   ['{day}{sentence}', '{sentence} {day}|{day} {sentence}', '{day}{sentence}'],
   [
     'ขอโทษ {sentence}',
-    'excuse me {sentence}|excuse me but {sentence}|sorry {sentence}|sorry but {sentence}',
-    '不好意思{sentence}|对不起{sentence}',
+    'excuse me, {sentence}|excuse me but {sentence}|sorry {sentence}|sorry but {sentence}',
+    '不好意思，{sentence}|对不起{sentence}',
   ],
-  ['สวัสดี {sentence}', 'hello {sentence}|hi {sentence}', '你好{sentence}'],
+  ['สวัสดี {sentence}', 'hello, {sentence}|hi {sentence}', '你好，{sentence}'],
   [
     'ถ้า{sentence} {sentence2}',
-    'if {sentence} {sentence2}|{sentence2} if {sentence}',
-    '如果{sentence}{sentence2}|如果{sentence}就{sentence2}|要是{sentence}{sentence2}',
+    'if {sentence}, {sentence2}|{sentence2} if {sentence}',
+    '如果{sentence}，{sentence2}|如果{sentence}就{sentence2}|要是{sentence}{sentence2}',
   ],
   ['เพราะ{sentence} {sentence2}', '', '因为{sentence}{sentence2}|因为{sentence}所以{sentence2}'],
 
