@@ -1,6 +1,7 @@
 // Tiko without a language model: plays the scenes, answers what learners ask about Thai, and says so when it can't.
 import type { BankWord } from '../content/types';
 import { findWord } from '../content/wordBank';
+import { fromThai } from '../dictionary/sentences/fromThai';
 import { translate } from '../dictionary/translate';
 import { typedMeanings } from '../dictionary/typedMeanings';
 import { wordsThatSound } from '../dictionary/wordsThatSound';
@@ -319,16 +320,21 @@ function improvise(now: Now, topic: Scene | null): TutorReply {
   const { text, language } = heard;
   if (/^[\d, ]+$/.test(text) && /\d/.test(text)) return tellNumber(now, text);
   if (language === 'thai' || language === 'roman') {
-    const line = lineOf(text) ?? lineThatSounds(soundOf(heard));
+    const exact = lineOf(text);
     const word = findWord(bareThai(text));
-    const meaning = line ? translationIn(line, question.locale) : word?.senses[0][question.locale];
+    // What is a sentence of its own isn't one that only sounds like it.
+    const read = exact || word || language === 'roman' ? null : fromThai(text, question.locale);
+    const line = exact ?? (read ? null : lineThatSounds(soundOf(heard)));
+    const meaning = line
+      ? translationIn(line, question.locale)
+      : (word?.senses[0][question.locale] ?? read?.replace(/[.。]$/, ''));
     if (meaning) {
       talk.remark('understoodThai', { meaning });
       return topic ? openScene(now, topic) : leadBack(now);
     }
-    const read = readWordByWord(text, question.locale);
-    if (read) {
-      talk.remark('readWords', { meaning: read });
+    const inWords = readWordByWord(text, question.locale);
+    if (inWords) {
+      talk.remark('readWords', { meaning: inWords });
       return topic ? openScene(now, topic) : leadBack(now);
     }
   } else {

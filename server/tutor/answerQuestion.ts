@@ -73,8 +73,12 @@ function withoutListener(about: string): string {
   return isMan ? sentence.replace(/\b(?:beautiful|pretty)\b/i, 'handsome') : sentence;
 }
 
+/** There are three, and one has to know which. */
+const TO_BE = /^(?:to )?be$|^是$/i;
+
 function howToSay(now: Now, about: string): TutorReply {
   const { talk, question } = now;
+  if (TO_BE.test(about)) return compareThai(now, ['เป็น', 'คือ', 'อยู่']);
   const asked = hear(withoutListener(about));
   if (asked.language === 'thai') return whatItMeans(now, about);
   if (/^[\d,. ]+$/.test(about) && /\d/.test(about)) return tellNumber(now, about);
@@ -132,7 +136,9 @@ function whatItMeans(now: Now, about: string): TutorReply {
   if (asked.language === 'chinese' || (asked.language === 'english' && heardWords.length === 0))
     return howToSay(now, about);
   const line = lineOf(asked.text) ?? (isLatin ? lineThatSounds(typedKey(asked.text)) : null);
-  const [word, ...others] = isLatin ? heardWords : [findWord(asked.text)].filter((found) => found !== null);
+  const [word, ...others] = isLatin
+    ? heardWords
+    : [findWord(asked.text) ?? findWord(asked.text.replace(/ๆ$/, ''))].filter((found) => found !== null);
   // เท่าไร and เท่าไหร่ are one word.
   if (others.some(({ senses }) => senses[0].en !== word.senses[0].en)) {
     talk.remark('severalWords', { typed: about });

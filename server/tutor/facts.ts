@@ -1,4 +1,8 @@
 // What beginners ask about the language, about reading it, and about Tiko.
+import { wordsMeaning } from '../dictionary/glosses';
+import { classifierOf } from '../dictionary/sentences/words';
+import { wordsNamedIn } from './answerQuestion';
+import type { Heard } from './hear';
 import { type Now, resume } from './play';
 import type { Line, Texts, TutorReply } from './types';
 
@@ -6,6 +10,19 @@ interface Fact {
   asked: RegExp;
   tell: Texts;
   line?: Line;
+  /** For what it was asked about. */
+  lineOf?: (heard: Heard) => Line | null;
+}
+
+/** Two of the thing that somebody wants to count. */
+function counted(heard: Heard): Line | null {
+  // One character alone may be a thing here: 狗用什么量词.
+  const [, thing = ''] = /^(.{1,4}?)(?:的|要?用(?:什么|哪个))量词/.exec(heard.plain) ?? [];
+  const word = [...wordsMeaning(thing, 'zh'), ...wordsNamedIn(heard)].find(
+    ({ thai }) => thai !== 'ลักษณนาม' && classifierOf(thai),
+  );
+  const times = word?.senses[0] && [word.senses[0].en, word.senses[0].zh].map((gloss) => `${gloss} × 2`);
+  return word && times ? [`${word.thai}สอง${classifierOf(word.thai)}`, times[0], times[1]] : null;
 }
 
 /** Read from above: the first that fits. They look at the plain text. */
@@ -36,12 +53,47 @@ const FACTS: Fact[] = [
   },
   {
     asked:
-      /\b(?:thai|it|grammar) (?:hard|difficult|easy)\b|\bis thai (?:\w+ )?(?:hard|difficult|easy)\b|\bgrammar\b|\b(?:past|future|present) tense\b|\btenses\b|\bplurals?\b|\bconjugat\w+|语法|时态|复数|泰语(?:很)?难(?:学)?[吗不]/,
+      /\b(?:thai|it|grammar) (?:hard|difficult|easy)\b|\bis thai (?:\w+ )?(?:hard|difficult|easy)\b|\bgrammar\b|\b(?:past|future|present) tense\b|\btenses\b|\bplurals?\b|\bconjugat\w+|\badjectives?\b|\bword order\b|\b(?:in|about) the (?:past|future)\b|语法|时态|复数|形容词|语序|表示(?:过去|将来)|泰语(?:很)?难(?:学)?[吗不]/,
     tell: [
       'The grammar is the easy part: words never change. No tenses, no plurals, no "the". "Yesterday I go" is good Thai, and the order is mostly the English one, only that qualities come last: "car red". What takes practice are the tones.',
       '语法很简单：词形从来不变，没有时态，也没有复数。语序跟中文差不多，只是形容词放在后面：「车红」。要多练的是声调。',
     ],
     line: ['เมื่อวานไปตลาด', 'I went to the market yesterday.', '昨天去了市场。'],
+  },
+  {
+    asked: /\bclassifiers?\b|\b(?:measure|counting) words?\b|量词/,
+    tell: [
+      'Thai counts like this: first the thing, then the number, then a word for its kind. That is "dtua" for animals and clothes, "kon" for people, and "an" for most small things. The dictionary has it for each word.',
+      '泰语先说东西，再说数字，最后说量词：「猫二只」。动物和衣服用「dtua」，人用「kon」，小东西多半用「an」。每个词的量词在词典里都有。',
+    ],
+    line: ['แมวสองตัว', 'two cats', '两只猫'],
+    lineOf: counted,
+  },
+  {
+    asked:
+      /\b(?:make|form|ask) (?:an? |yes no )*questions?\b|\bquestions? work\b|怎么(?:提问|问问题)|疑问句|(?:ไหม|mai).*(?:放|位置)/,
+    tell: [
+      'The words stay where they are. Put "mái" at the end, and it is a question. "What", "who" and "where" stand where the answer would stand.',
+      '语序不变，句尾加「mái」就是问句，像中文的「吗」。「什么」「谁」「哪里」也跟中文一样，放在答案的位置上。',
+    ],
+    line: ['ชอบไหมครับ/คะ', 'Do you like it?', '喜欢吗？'],
+  },
+  {
+    asked:
+      /\bword for is\b|\b(?:word|verb) to be\b|\bverb be\b|\bno (?:is|to be)\b|(?:没有|不用|为什么不说)[「“"]?是/,
+    tell: [
+      'With how somebody or something is, Thai needs no "is": "I hungry". Only what one is takes "bpen", and where one is takes "yùu".',
+      '说怎么样的时候不用「是」，跟中文一样：「我饿」。说是什么人才用「bpen」，说在哪里用「yùu」。',
+    ],
+    line: ['หิวแล้วครับ/ค่ะ', "I'm hungry.", '我饿了。'],
+  },
+  {
+    asked: /\b(?:when|which)\b.*(?:ผม.*ฉัน|ฉัน.*ผม|\bph?om\b.*\bchan\b)|(?:男生?|女生?)(?:的|人)?说[「“"]?我/,
+    tell: [
+      'Men say "pǒm" for "I", women "chǎn" or, very politely, "dì-chǎn". Mostly Thais leave it out, since everybody knows who is talking:',
+      '「我」，男的说「pǒm」，女的说「chǎn」，很正式时说「dì-chǎn」。不过泰国人常常不说，大家都知道是谁在说话：',
+    ],
+    line: ['หิวแล้วครับ/ค่ะ', "I'm hungry.", '我饿了。'],
   },
   {
     asked: /\b(?:spaces?|gaps?) between\b|\bno spaces\b|空格/,
@@ -219,17 +271,20 @@ const FACTS: Fact[] = [
 
 /** Who asks how to say it in Thai gets just that. */
 const ASKS_FOR_THAI =
-  /\bhow (?:do|to|can|would|should)\b.*\b(?:say|ask|write)\b|\btranslate\b|\bin thai\b|怎么(?:说|问)|翻译/;
+  /\bhow (?:do|to|can|would|should)\b.*\b(?:say|ask|write)\b|\btranslate\b|(?<!\b(?:questions?|classifiers?|tones?|tenses?|past|plurals?|adjectives?)) in thai\b|怎么(?:说|问)|翻译/;
 
 export function tellFact(now: Now): TutorReply | null {
   const { talk, heard, question } = now;
   const typed = question.texts.at(-1)!.text.normalize('NFC').toLowerCase();
-  if (heard.language === 'thai' || ASKS_FOR_THAI.test(heard.plain)) return null;
+  // "When do I use ผม and ฉัน?" is English.
+  const isInThai = heard.language === 'thai' && !/\b[a-z]{2,} [a-z]|\p{Script=Han}/u.test(heard.plain);
+  if (isInThai || ASKS_FOR_THAI.test(heard.plain)) return null;
   const fact = FACTS.find(({ asked }) => asked.test(heard.plain) || asked.test(typed));
   if (!fact) return null;
   talk.tell(talk.inLanguage(fact.tell));
-  if (fact.line) {
-    const [thai, en, zh] = fact.line;
+  const line = fact.lineOf?.(heard) ?? fact.line;
+  if (line) {
+    const [thai, en, zh] = line;
     talk.teach({ thai, translation: question.locale === 'en' ? en : zh });
   }
   return resume(now);

@@ -1,8 +1,9 @@
 // What a learner's text is: its language, what it asks of the tutor, and whether it holds certain words. Pure functions.
-import { words } from '../content/wordBank';
+import { findWord, words } from '../content/wordBank';
 import { toHans } from '../dictionary/chineseScripts';
 import { readChinese } from '../dictionary/chineseWords';
 import { editDistance } from '../dictionary/nearWords';
+import { segmentThai, type TextToken } from '../speech/segmentThai';
 import { typedThai } from '../thai/typedThai';
 import { withoutToneMarks } from './readings';
 import { scenes } from './scenes';
@@ -117,8 +118,26 @@ export function contentWords(text: string): string[] {
 const isMistyped = (typed: string, cue: string): boolean =>
   cue.length >= 5 && typed.length >= 5 && typed[0] === cue[0] && editDistance(typed, cue) === 1;
 
+function syllableBorders({ text, start, end }: TextToken): number[] {
+  let at = start;
+  const ends = (findWord(text)?.syllables ?? []).map(({ thai }) => (at += thai.length));
+  return [start, ...ends, end];
+}
+
+/** Where a Thai text may be cut: no one who says อยาก speaks of ยา, but หิวข้าว is said by who is หิว. */
+let bordersOf: { plain: string; borders: Set<number> } | null = null;
+function isThaiWordIn(cue: string, plain: string): boolean {
+  if (bordersOf?.plain !== plain)
+    bordersOf = { plain, borders: new Set(segmentThai(plain).flatMap(syllableBorders)) };
+  const { borders } = bordersOf;
+  for (let at = plain.indexOf(cue); at >= 0; at = plain.indexOf(cue, at + 1))
+    if (borders.has(at) && borders.has(at + cue.length)) return true;
+  return false;
+}
+
 /** How much of the text the cue tells: 0 when it doesn't stand there. */
 function weightOf(cue: string, plain: string): number {
+  if (/^[ก-๙]/.test(cue)) return isThaiWordIn(cue, plain) ? cue.length * 3 : 0;
   if (!/^[a-z0-9]/.test(cue)) return plain.includes(cue) ? cue.length * 3 : 0;
   if (` ${plain} `.includes(` ${cue} `)) return /^\d/.test(cue) ? cue.length * 3 : cue.length;
   const isMeant = (word: string) => !isEnglishWord(word) && isMistyped(word, cue);
@@ -170,7 +189,7 @@ const QUESTIONS: [Question['kind'], RegExp][] = [
     /^(?:is|was) (?:this|that|it|my sentence)(?: sentence)? (?:right|correct|ok|good|wrong)\b[\s:,?]*(.+)$/i,
   ],
   ['check', /^(?:is|was) (.+?) (?:right|correct)(?: thai)?\?*$/i],
-  ['check', /^(?:can|could) you (?:check|correct)(?: this| my sentence| it)?[\s:,?]*(.+)$/i],
+  ['check', /^(?:can|could) you (?:check|correct)(?: this| my (?:sentence|thai)| it)?[\s:,?]*(.+)$/i],
   ['check', /^(?:please )?(?:check|correct)(?: this| my sentence)?[\s:,]+(?!(?:please|out|in)\b)(.+)$/i],
   [
     'check',
@@ -185,7 +204,7 @@ const QUESTIONS: [Question['kind'], RegExp][] = [
   ['meaning', /^(.+?)\s*แปลว่าอะไร\s*(?:ครับ|คะ)?[?]*$/],
   [
     'howToSay',
-    /\bhow (?:do|would|can|could|should) (?:you|i|we|they|one|thais|thai people) (?:say|write|call|pronounce) (.+?)(?: in thai)?[?.!]*$/i,
+    /\bhow (?:do|would|can|could|should) (?:you|i|we|they|one|thais|thai people) (?:say|write|call|pronounce|spell) (.+?)(?: in thai)?[?.!]*$/i,
   ],
   ['howToSay', /^what(?:'s| is) ([\d,. ]+)[?]*$/i],
   ['howToSay', /\bhow to say (.+?)(?: in thai)?[?.!]*$/i],
@@ -221,12 +240,14 @@ const QUESTIONS: [Question['kind'], RegExp][] = [
     'howToSay',
     /^(?:怎么用泰语说|怎么说|用泰语说|教我(?:用泰语)?[说讲](?!泰语|一?点|些|几句)|(?:请?帮我|请)?翻译(?!一下$)(?:一下)?)[\s“"：:]*(.+?)[”"？?]*$/,
   ],
+  ['howToSay', /^i (?:want|need|would like) to say (.+?)(?: in thai)?[?.!]*$/i],
+  ['howToSay', /^我?(?:想|要)(?:用泰语)?说[\s“"「：:]*(?!泰|话|一[点下句])(.+?)[”"」。？?]*$/],
   ['howToSay', /^(?!.*[学说会教讲懂练难是我你爱喜])[“"]?(.{1,8}?)[”"]?的?泰语[？?]*$/],
 ];
 
 /** The dictionary and the menu of Thai text write such sentences for the learner. */
 const ASKS_ABOUT_THAI =
-  /\b(?:explain|meaning|usage|learn the thai)\b|\b(?:when|how) (?:do|can|should) (?:i|you|we|they|thais) use\b|讲解|解释|意思|用法|什么时候用|怎么用|泰语单词/i;
+  /\b(?:explain|meaning|usage|learn the thai)\b|\b(?:when|how) (?:do|can|should) (?:i|you|we|they|thais) use\b|讲解|解释|意思|用法|什么时候用|怎么[用读念]|泰语单词/i;
 
 /** The one Thai word or phrase that a text in another language asks to be taught. */
 export function thaiToExplain({ text }: Heard): string | null {
@@ -261,6 +282,7 @@ const asWritten = (text: string): string =>
     .replace(/\b(what|how|where|that)s\b/gi, "$1's")
     .replace(/\bw[au]t\b(?= (?:is|does|do)\b)/gi, 'what')
     .replace(/\bu\b/g, 'you')
+    .replace(/ (?:politely|nicely)(?=[\s?.!]*$)|(?:礼貌|客气)地/i, '')
     .replace(/\bsay: */gi, 'say ');
 
 /** What somebody says who does this: "ask where the toilet is" is "where is the toilet". */
@@ -272,6 +294,7 @@ const SAID_BY: [RegExp, string][] = [
   [/^ask (?:\w+ )?(?:if|whether) i can (.+)$/, 'can i $1'],
   [/^ask (?:\w+ )?(?:if|whether) there (?:is|are) (.+)$/, 'is there $1'],
   [/^ask (?:for )?(?:somebody s|someone s|people s|his|her|their) names?$/, 'what is your name'],
+  [/^ask (?:for )?(?:somebody s|someone s|people s|his|her|their) ages?$/, 'how old are you'],
   [/^ask for (?:the way|directions) to (.+)$/, 'how do i get to $1'],
   [/^ask (?:for )?(?:directions|the way)$/, 'how do i get to the station'],
   [/^ask for help$/, 'can you help me'],
@@ -289,6 +312,8 @@ const SAID_BY_IN_CHINESE: [RegExp, string][] = [
   [/怎么问路$/, '去火车站怎么走'],
   [/怎么问价(?:钱|格)?$/, '多少钱'],
   [/怎么道歉$/, '对不起'],
+  [/怎么(?:[跟向]\S{1,3})?请假$/, '我想请假'],
+  [/怎么(?:礼貌地|委婉地|客气地)?拒绝\S{0,3}$/, '不用了，谢谢'],
   [/怎么(?:道谢|感谢\S{0,3})$/, '谢谢'],
 ];
 

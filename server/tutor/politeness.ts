@@ -55,7 +55,8 @@ function forAnybody(thai: string): string {
 /** As one says it to strangers, whether a man or a woman: mostly without "I". */
 export function politely(thai: string): string {
   const said = thai.replace(/^ฉัน(?=[ก-๙])/, '').replace(/(?<!ผม\/|สามีของ)ฉัน/g, 'ผม/ฉัน');
-  return said + (isQuestion(said) || SOFTENED.test(said) ? 'ครับ/คะ' : 'ครับ/ค่ะ');
+  const blank = /[a-z\d\p{Script=Han}]$/iu.test(said) ? ' ' : '';
+  return said + blank + (isQuestion(said) || SOFTENED.test(said) ? 'ครับ/คะ' : 'ครับ/ค่ะ');
 }
 
 /** How this learner says it. As long as nobody knows, both ways stand in the sentence. */

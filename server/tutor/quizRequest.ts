@@ -13,6 +13,7 @@ const REQUESTS: RegExp[] = [
   /^(?:i (?:want|need|would like) to |can we |let us |let s |time to |help me (?:to )?)?(?:review|revise)(?: please| now| time)?$/,
   /\b(?:what|which|any) (?:\w+ )?words (?:\w+ ){0,3}(?:due|review)\b/,
   /\b(?:see|check) (?:if|whether|what) i (?:still )?(?:remember|know)\b/,
+  /\bwhat (?:words )?(?:did|have) i learn\w*\b|我?(?:今天|昨天)学[了过](?:什么|哪些)/,
   /考考|考(?:一下|一考)?我|^考试$/,
   /(?:测[试验]?|测一?测|检查|抽[查考背]|提?问|考)(?:一下)?我?(?:一下|学过|学|背|会|今天|昨天|刚|几个|[三3]个|一些|一?点|些|泰[语文]|的)*(?:单[词字]|词汇|生词|词语)/,
   /问我(?:几个|一些|学过|学|的)+[词字]/,

@@ -68,6 +68,11 @@ test.each<[string, GlossLanguage, string[], string]>([
   ['what is asked of a colleague', 'zh', ['麻烦你了'], 'รบกวนด้วยนะ'],
   ["a thing by Taiwan's name for it", 'zh', ['計程車怎麼說'], 'แท็กซี่'],
   ['a cheer, not petrol', 'zh', ['加油用泰语怎么说'], 'สู้ๆ'],
+  ['a thing and what it is counted by', 'en', ['which classifier do I use for books'], 'หนังสือสองเล่ม'],
+  ['a sentence is no other one that sounds like it', 'en', ['ผมเหนื่อยมาก'], 'I am very tired'],
+  ['who wants to eat needs no pharmacy', 'en', ['ฉันอยากกินข้าวผัด'], 'สบายดีไหม'],
+  ['a name that nobody listed', 'en', ['ฉันชื่ออันนา'], 'My name is Anna'],
+  ['what somebody wants to say', 'zh', ['我想说我饿了'], '「我饿了」'],
   ['the bill of a restaurant', 'en', ['how do I ask for the bill'], 'เช็กบิลด้วย'],
   ['a sentence about Thai', 'en', ['how do I say "I can\'t speak Thai"'], 'พูดไทยไม่ได้'],
   [

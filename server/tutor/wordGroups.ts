@@ -7,11 +7,11 @@ import type { TutorReply } from './types';
 /** What names the group, and its words. */
 const GROUPS: [RegExp, string][] = [
   [
-    /\b(?:useful|important|basic|essential|common|key|travel|tourist|good|new|first|few|some|\d+) (?:thai )?(?:phrases|words|expressions|sentences)\b|\bphrases\b.*\b(?:trip|travel\w*|tourists?|holiday|vacation)\b|\bwhat (?:thai )?(?:should|must|do) i (?:need to )?(?:learn|know) (?:first|before|today|next|now)\b|\bnew word\b|\bword of the day\b|每日一词|新的?(?:单[词字]|词)|今天学(?:点|些)?什么|旅游(?:用语|短语|泰语)|先学(?:什么|哪些)/,
+    /\b(?:useful|important|basic|essential|common|key|travel|tourist|good|new|first|few|some|\d+) (?:thai )?(?:phrases|words|expressions|sentences)\b|\bphrases\b.*\b(?:trip|travel\w*|tourists?|holiday|vacation)\b|\bwhat (?:thai )?(?:should|must|do) i (?:need to )?(?:learn|know) (?:first|before|today|next|now)\b|\bnew word\b|\bword of the day\b|\btoday s words?\b|每日一词|新的?(?:单[词字]|词)|今天学(?:点|些)?什么|旅游(?:用语|短语|泰语)|先学(?:什么|哪些)/,
     'สวัสดี ขอบคุณ ขอโทษ ไม่เป็นไร เท่าไหร่ เช็กบิล ไม่เผ็ด อร่อย ช่วยด้วย แล้วเจอกัน',
   ],
   [
-    /\bcount (?:from (?:1|one) )?to (?:10|ten)\b|从?一数?到十|泰[语文]的?数字/,
+    /\b(?:count|numbers) (?:from (?:1|one) |up )?to (?:10|ten)\b|从?一数?到十|泰[语文]的?数字/,
     'หนึ่ง สอง สาม สี่ ห้า หก เจ็ด แปด เก้า สิบ',
   ],
   [/\bcolou?rs\b|颜色/, 'แดง สีส้ม เหลือง เขียว น้ำเงิน ชมพู ขาว ดำ'],
