@@ -52,10 +52,15 @@ function firstApart(right: BankWord, candidates: readonly BankWord[], count: num
   return chosen.map(({ thai }) => thai);
 }
 
-/** Words of the same kind, as far as there are any: a verb among nouns gives itself away. */
+/** Words of the same kind, as far as there are any: a verb among nouns gives itself away, and so does a month among animals. */
 export function wrongWords(right: BankWord, { fresh, known }: WordPool, count = 3): string[] {
-  const isSameKind = (word: BankWord) => taughtSense(word).pos === taughtSense(right).pos;
-  const candidates = [fresh, known].flatMap((words) => shuffled(words, right.id, ({ id }) => id));
+  const { pos, domain } = taughtSense(right);
+  const isSameKind = (word: BankWord) => taughtSense(word).pos === pos;
+  const isSameField = (word: BankWord) => taughtSense(word).domain === domain;
+  const candidates = [fresh, known].flatMap((words) => {
+    const mixed = shuffled(words, right.id, ({ id }) => id);
+    return [...mixed.filter(isSameField), ...mixed.filter((word) => !isSameField(word))];
+  });
   const inOrder = [...candidates.filter(isSameKind), ...candidates.filter((word) => !isSameKind(word))];
   return firstApart(right, inOrder, count);
 }

@@ -114,6 +114,8 @@ function spare(sentenceToBuild: Sentence, pool: WordPool): string[] {
 
 const PLACES = ['ที่', 'ใน', 'ที่นี่', 'ที่นั่น', 'ข้างใน', 'ข้างนอก', 'ข้างบน'];
 const LINKS = ['ก่อน', 'หลังจาก', 'ตอน', 'ถ้า'];
+/** "Can I park here?" is as right with "here" in front; so is how much money is left, or what hurts. */
+const MOVABLE = ['ที่นี่', 'ที่นั่น', 'ตรงนี้', 'ตรงนั้น', 'เหลือ', 'ปวด', 'เลี้ยว', 'ไว้', 'ใส่'];
 
 /** "On Monday I work", "I work on Monday": a time or place can stand first or last. */
 function hasOtherOrder({ words }: Sentence): boolean {
@@ -122,7 +124,7 @@ function hasOtherOrder({ words }: Sentence): boolean {
   return (
     [said[0], ...said.slice(-2)].some(tellsTime) ||
     PLACES.includes(said[0].thai) ||
-    said.some(({ thai }) => LINKS.includes(thai))
+    said.some(({ thai }) => LINKS.includes(thai) || MOVABLE.includes(thai))
   );
 }
 

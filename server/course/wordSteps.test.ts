@@ -28,3 +28,8 @@ test('a note in brackets makes no other word of the same meaning', () => {
   const [oldThings, oldPeople, tall] = ['เก่า', 'แก่', 'สูง'].map((thai) => findWord(thai)!);
   expect(wrongWords(oldThings, { fresh: [oldPeople, tall], known: [] })).toEqual([tall.thai]);
 });
+
+test('a day stands among times, where no buffalo would do', () => {
+  const [day, month, animal] = ['วันพฤหัสบดี', 'กันยายน', 'ควาย'].map((thai) => findWord(thai)!);
+  expect(wrongWords(day, { fresh: [], known: [animal, month] }, 1)).toEqual([month.thai]);
+});

@@ -67,6 +67,9 @@ const NEARLY_THE_SAME = [
   'สู้ พยายาม',
   'สามารถ ไหว ได้',
   'คง บางที อาจ อาจจะ',
+  'ลูก ลูกสาว',
+  'ลูก ลูกชาย',
+  'เข้าใจ ทราบ',
 ].map((words) => words.split(' '));
 
 export const areNearlyTheSame = (a: string, b: string): boolean =>
