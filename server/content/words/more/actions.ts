@@ -621,7 +621,7 @@ export const actions: WordTopic = {
     ['soi-pick', 'สอย', 'v', '（用长杆）摘（果子）', 'to pick (fruit) with a pole', 'ตาสอยมะม่วงให้หลาน', '外公用长杆给外孙摘芒果。', 'Grandpa picks mangoes with a pole for his grandchild.'],
     ['khlia-clear', 'เคลียร์', 'v', '处理完；说清楚（口语）', 'to clear; to sort out (spoken)', 'ฉันต้องเคลียร์งานให้เสร็จวันนี้', '我今天得把工作处理完。', 'I must get my work done today.', { also: [['adj', '清楚（口语）', 'clear (spoken)']] }],
     ['huat-whack', 'หวด', 'v', '抽打；挥击', 'to whack; to strike', 'เขาหวดลูกเทนนิสแรงมาก', '他网球打得非常用力。', 'He hits the tennis ball very hard.', { also: [['n', '蒸糯米的竹篓', 'bamboo basket for steaming sticky rice']] }],
-    ['fok-launder', 'ฟอก', 'v', '漂白；净化；洗（钱）', 'to bleach; to clean; to launder (money)', 'ต้นไม้ช่วยฟอกอากาศ', '树木能净化空气。', 'Trees clean the air.'],
+    ['fok-launder', 'ฟอก', 'v', '净化；漂白；洗（钱）', 'to purify; to bleach; to launder (money)', 'ต้นไม้ช่วยฟอกอากาศ', '树木能净化空气。', 'Trees clean the air.'],
     ['deng-bounce', 'เด้ง=เด็้ง', 'v', '弹起；弹出', 'to bounce; to pop up', 'ลูกบอลเด้งข้ามรั้ว', '球弹过了围墙。', 'The ball bounced over the fence.'],
     ['suamsai-wear', 'สวม ใส่', 'v', '穿戴（书面）', 'to wear (written)', 'เสื้อตัวนี้สวมใส่สบาย', '这件衣服穿着舒服。', 'This shirt is comfortable to wear.', { syn: 'ใส่' }],
     ['titmue-along', 'ติด มือ', 'adv', '顺手（带着）', '(to bring) along', 'ซื้อขนมติดมือไปฝากคุณยาย', '顺便买些点心带给外婆。', 'Take some sweets along for Grandma.'],

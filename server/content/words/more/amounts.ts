@@ -124,7 +124,7 @@ export const amounts: WordTopic = {
     ['sinchoeng-utterly', 'สิ้น เชิง', 'adv', '彻底；完全', 'utterly; completely', 'เขาเปลี่ยนไปอย่างสิ้นเชิง', '他完全变了。', 'He has changed completely.'],
     ['phokhuan-fairly', 'พอ ควร', 'adv', '相当；还算', 'fairly; quite (a bit)', 'เขามีประสบการณ์พอควร', '他有相当的经验。', 'He has a fair amount of experience.'],
     ['thangmuan-entire', 'ทั้ง มวล', 'adj', '所有的；一切（书面）', 'all; entire (written)', 'เขารักสัตว์ทั้งมวล', '他爱一切动物。', 'He loves all animals.', { syn: 'ทั้งหมด' }],
-    ['phrong-notfull', 'พร่อง=พร็่อง', 'v', '不满；欠缺', 'to be less than full; to be lacking', 'น้ำในขวดพร่องไปครึ่งหนึ่ง', '瓶里的水少了一半。', 'The bottle is half empty.'],
+    ['phrong-notfull', 'พร่อง=พร็่อง', 'v', '没满；欠缺', 'to be less than full; to be lacking', 'น้ำในขวดพร่องไปครึ่งหนึ่ง', '瓶里的水少了一半。', 'The bottle is half empty.'],
     ['phonruam-total', 'ผล รวม', 'n', '总和', 'sum; total', 'ผลรวมของเลขสองตัวนี้คือสิบ', '这两个数的总和是十。', 'The sum of these two numbers is ten.'],
     ['thualok-worldwide', 'ทั่ว โลก', 'adv', '全世界', 'all over the world', 'คนทั่วโลกรู้จักอาหารไทย', '全世界的人都知道泰国菜。', 'People all over the world know Thai food.'],
     ['phokan-equally', 'พอ กัน', 'adv', '差不多；半斤八两', 'just as ... as each other; equally', 'สองร้านนี้อร่อยพอกัน', '这两家店差不多一样好吃。', 'The two places are equally good.'],

@@ -202,7 +202,7 @@ export const belief: WordTopic = {
     ['thewarup-idol', 'เท ว=วะ รูป', 'n', '神像', 'image of a god', 'หน้าตึกมีเทวรูปให้คนไหว้', '大楼前有神像供人拜。', 'There\'s an image of a god in front of the building.', { cl: 'องค์' }],
     ['pacha-graveyard', 'ป่า ช้า', 'n', '墓地', 'graveyard', 'เด็กๆไม่กล้าเดินผ่านป่าช้า', '孩子们不敢走过墓地。', 'The children don\'t dare walk past the graveyard.', { cl: 'แห่ง' }],
     ['binthabat-alms', 'บิณ ฑ=ฑะ บาต', 'v', '（僧人）化缘；托钵', '(of monks) to collect alms', 'พระออกบิณฑบาตทุกเช้า', '僧人每天早上出去化缘。', 'The monks go out every morning to collect alms.'],
-    ['pop-ghoul', 'ปอบ', 'n', '食人内脏的鬼', 'ghoul that eats people\'s insides', 'ยายเล่าเรื่องผีปอบให้ฟัง', '外婆给我们讲鬼故事。', 'Grandma told us a story about a ghoul.', { cl: 'ตน' }],
+    ['pop-ghoul', 'ปอบ', 'n', '食人内脏的鬼', 'ghoul that eats people\'s insides', 'ยายเล่าเรื่องผีปอบให้ฟัง', '外婆给我们讲吃内脏的鬼的故事。', 'Grandma told us a story about a ghoul.', { cl: 'ตน' }],
     ['buangsuang-offering', 'บวง สรวง=สวง', 'v', '祭祀；供奉神灵', 'to make offerings to spirits', 'ก่อนถ่ายทำหนังต้องบวงสรวง', '拍电影前要祭神。', 'They make offerings to the spirits before they shoot a film.'],
     ['wipatsana-insight', 'วิ ปัส ส=สะ นา', 'n', '内观（禅修）', 'insight meditation', 'เขาไปเรียนวิปัสสนาที่วัด', '他去寺庙学内观禅修。', 'He went to the temple to learn insight meditation.', { domain: 'religion' }],
     ['siangthai-divine', 'เสี่ยง ทาย', 'v', '求签；占卜', 'to tell one\'s fortune; to draw lots', 'แม่เสี่ยงทายที่ศาลเจ้า', '妈妈在神庙里求签。', 'Mum had her fortune told at the shrine.'],

@@ -580,6 +580,6 @@ export const body: WordTopic = {
     ['phaha-carrier', 'พา หะ', 'n', '（疾病的）传播媒介', 'carrier (of a disease)', 'ยุงเป็นพาหะของโรคหลายอย่าง', '蚊子传播多种疾病。', 'Mosquitoes carry many diseases.', { domain: 'medical' }],
     ['umthong-pregnant', 'อุ้ม ท้อง', 'v', '怀孕；怀着孩子', 'to carry a child; to be pregnant', 'แม่อุ้มท้องฉันเก้าเดือน', '妈妈怀了我九个月。', 'Mum carried me for nine months.', { syn: 'ตั้งครรภ์' }],
     ['mam-spleen', 'ม้าม', 'n', '脾脏', 'spleen', 'ม้ามอยู่ทางซ้ายของท้อง', '脾脏在腹部左侧。', 'The spleen is on the left side of the belly.'],
-    ['chepthong-labourpains', 'เจ็บ ท้อง', 'v', '肚子疼；（临产）阵痛', 'to have a stomach ache; to be in labour', 'เธอเจ็บท้อง ต้องไปโรงพยาบาล', '她阵痛了，得去医院。', 'She\'s in labour and has to go to hospital.'],
+    ['chepthong-labourpains', 'เจ็บ ท้อง', 'v', '肚子疼；（临产）阵痛', 'to have a stomach ache; to be in labour', 'เธอเจ็บท้อง ต้องไปโรงพยาบาล', '她肚子疼，得去医院。', 'She has a stomach ache and has to go to hospital.'],
   ],
 };

@@ -227,7 +227,7 @@ export const education: WordTopic = {
     ['latin-latin', 'ละ ติน', 'n', '拉丁（语）', 'Latin', 'หมอใช้คำภาษาละตินหลายคำ', '医生使用许多拉丁语词。', 'Doctors use many Latin words.', { domain: 'language' }],
     ['manutsayasat-humanities', 'ม=มะ นุ=นุษ ษ=ษะ ย=ยะ ศาสตร์=ศาส', 'n', '人文学科', 'humanities', 'เธอเรียนคณะมนุษยศาสตร์', '她在人文学院读书。', 'She studies in the Faculty of Humanities.'],
     ['matrasuan-scale', 'มา=มาต ตรา ส่วน', 'n', '比例尺', 'scale (of a map)', 'แผนที่นี้ใช้มาตราส่วนเท่าไร', '这张地图的比例尺是多少？', 'What\'s the scale of this map?'],
-    ['senphasunklang-diameter', 'เส้น=เส็้น ผ่า ศูนย์ กลาง', 'n', '直径', 'diameter', 'จานใบนี้เส้นผ่าศูนย์กลางยี่สิบเซนติเมตร', '这个盘子直径二十厘米。', 'This plate is twenty centimetres in diameter.'],
+    ['senphasunklang-diameter', 'เส้น=เส็้น ผ่า ศูนย์ กลาง', 'n', '直径', 'diameter', 'จานใบนี้เส้นผ่าศูนย์กลางยี่สิบเซนติเมตร', '这个盘子直径二十厘米。', 'This plate is twenty centimetres in diameter.', { syn: 'เส้นผ่านศูนย์กลาง' }],
     ['kharusat-education', 'ค=คะ รุ ศาสตร์=ศาส', 'n', '教育学', 'education (as a subject)', 'พี่สาวเรียนครุศาสตร์เพราะอยากเป็นครู', '姐姐学教育学，因为想当老师。', 'My sister is studying education because she wants to be a teacher.'],
     ['aksonklang-midclass', 'อัก ษร กลาง', 'n', '中辅音（泰语字母分类）', 'middle-class consonant (in Thai)', 'คำว่าไก่ใช้อักษรกลาง', '「ไก่」这个词用的是中辅音。', 'The word "kai" (chicken) is written with a middle-class consonant.', { domain: 'language' }],
     ['raiwicha-course', 'ราย วิ ชา', 'n', '课程；科目', 'course; subject (at university)', 'เทอมนี้ฉันเรียนห้ารายวิชา', '这学期我修五门课。', 'I\'m taking five courses this term.', { cl: 'รายวิชา', syn: 'วิชา' }],

@@ -333,7 +333,7 @@ export const food: WordTopic = {
     ['somo-pomelo', 'ส้ม โอ', 'n', '柚子', 'pomelo', 'ส้มโอลูกนี้หวานมาก', '这个柚子很甜。', 'This pomelo is very sweet.', { cl: 'ลูก' }],
     ['khongwang-refreshments', 'ของ ว่าง', 'n', '点心；茶点', 'snack; refreshments', 'บ่ายสามโมงมีของว่างค่ะ', '下午三点有茶点。', 'There are refreshments at three o\'clock.', { cl: 'อย่าง' }],
     ['buai-plum', 'บ๊วย', 'n', '腌梅；话梅', 'preserved plum', 'เมารถให้อมบ๊วย', '晕车就含颗话梅。', 'If you feel carsick, suck on a preserved plum.', { cl: 'เม็ด;ลูก', also: [['adj', '最后一名的（口语）', 'last (in a race; spoken)']] }],
-    ['khaochao-plainrice', 'ข้าว เจ้า', 'n', '粳米；普通大米（非糯米）', 'ordinary (not sticky) rice', 'คนภาคกลางกินข้าวเจ้า', '中部人吃普通大米。', 'People in central Thailand eat ordinary rice.'],
+    ['khaochao-plainrice', 'ข้าว เจ้า', 'n', '普通大米（非糯米）；籼米', 'ordinary (not sticky) rice', 'คนภาคกลางกินข้าวเจ้า', '中部人吃普通大米。', 'People in central Thailand eat ordinary rice.'],
     ['kwangtung-greens', 'กวาง ตุ้ง', 'n', '菜心；广东（话）', 'choy sum (a leafy green); Cantonese', 'ใส่ผักกวางตุ้งด้วยนะคะ', '请加点菜心。', 'Please put in some choy sum.', { cl: 'ต้น' }],
     ['mara-bittermelon', 'มะ ระ', 'n', '苦瓜', 'bitter melon', 'มะระขมแต่ดีต่อสุขภาพ', '苦瓜虽苦，但有益健康。', 'Bitter melon is bitter, but it\'s good for you.', { cl: 'ลูก' }],
     ['aitim-icecream', 'ไอ ติม', 'n', '冰淇淋（口语）', 'ice cream (spoken)', 'ไปกินไอติมกันไหม', '去吃冰淇淋吗？', 'Shall we go for an ice cream?', { cl: 'แท่ง;ถ้วย', syn: 'ไอศกรีม' }],

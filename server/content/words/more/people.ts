@@ -333,7 +333,7 @@ export const people: WordTopic = {
     ['khopkha-associate', 'คบ ค้า', 'v', '交往；结交', 'to associate with', 'แม่ไม่อยากให้ฉันคบค้ากับเขา', '妈妈不想让我跟他来往。', 'Mum doesn\'t want me to have anything to do with him.', { syn: 'คบ' }],
     ['naksu-fighter', 'นัก สู้', 'n', '斗士', 'fighter', 'แม่เป็นนักสู้ ไม่เคยท้อ', '妈妈是个斗士，从不气馁。', 'Mum is a fighter; she never loses heart.', { cl: 'คน' }],
     ['lukmue-helper', 'ลูก มือ', 'n', '帮手；下手', 'helper; assistant', 'ฉันเป็นลูกมือแม่ในครัว', '我在厨房给妈妈打下手。', 'I help Mum in the kitchen.', { cl: 'คน' }],
-    ['saisamphan-bond', 'สาย สัม พันธ์', 'n', '情谊；纽带', 'bond; ties', 'สายสัมพันธ์ของพี่น้องคู่นี้แน่นมาก', '这对兄弟的感情纽带很深。', 'There\'s a very strong bond between these two brothers.', { cl: 'สาย' }],
+    ['saisamphan-bond', 'สาย สัม พันธ์', 'n', '情谊；纽带', 'bond; ties', 'สายสัมพันธ์ของพี่น้องคู่นี้แน่นแฟ้นมาก', '这对兄弟的感情纽带很深。', 'There\'s a very strong bond between these two brothers.', { cl: 'สาย' }],
     ['chonsalat-pirate', 'โจร ส=สะ ลัด=หฺลัด', 'n', '海盗', 'pirate', 'เกมนี้เราเป็นโจรสลัด', '在这个游戏里我们当海盗。', 'In this game we\'re pirates.', { cl: 'คน' }],
     ['nokchai-unfaithful', 'นอก ใจ', 'v', '（对伴侣）不忠；出轨', 'to be unfaithful to', 'เธอเลิกกับแฟนเพราะเขานอกใจ', '她跟男友分手，因为他出轨。', 'She left her boyfriend because he was unfaithful.', { domain: 'relationship' }],
     ['op-um-support', 'โอบ อุ้ม', 'v', '呵护；扶助', 'to look after; to support', 'ชุมชนช่วยกันโอบอุ้มคนแก่', '社区一起关照老人。', 'The community looks after its old people together.'],
