@@ -162,6 +162,8 @@ export const travel: WordTopic = {
     ['uttaradit', 'อุ=อุต ต=ตะ ร=ระ ดิตถ์=ดิต', 'n', '程逸（府）', 'Uttaradit', 'รถไฟถึงอุตรดิตถ์ตอนเย็น', '火车傍晚到程逸。', 'The train gets to Uttaradit in the evening.', { domain: 'geography' }],
   ],
   rarer: [
+    ['chekin-spelling', 'เช็ค อิน', 'v', '入住（另一种写法）', 'to check in (another spelling)', 'เช็คอินได้ตั้งแต่บ่ายสอง', '下午两点起可以入住。', 'You can check in from two o\'clock.', { syn: 'เช็กอิน' }],
+    ['chekao-spelling', 'เช็ค เอาท์=เอ๊า', 'v', '退房（另一种写法）', 'to check out (another spelling)', 'เช็คเอาท์ก่อนเที่ยงนะคะ', '请在中午前退房。', 'Please check out before noon.', { syn: 'เช็กเอาต์' }],
     ['samo-anchor', 'ส=สะ มอ=หฺมอ', 'n', '锚', 'anchor', 'เรือทอดสมอใกล้เกาะ', '船在小岛附近抛了锚。', 'The boat dropped anchor near the island.', { cl: 'ตัว' }],
     ['rayong-province', 'ระ ยอง', 'n', '罗勇（府）', 'Rayong (province)', 'เราไปกินอาหารทะเลที่ระยอง', '我们去罗勇吃海鲜。', 'We went to Rayong for seafood.', { domain: 'geography' }],
     ['spa-treatment', 'ส=สะ ปา', 'n', '水疗馆', 'spa', 'วันหยุดนี้ไปสปากันไหม', '这个假期去做水疗怎么样？', 'Shall we go to a spa on our day off?', { cl: 'แห่ง' }],

@@ -96,6 +96,7 @@ export const staying: Line[] = [
     'What time do I have to check out?|What time is check-out?|when do I have to check out|when is check out|what time is checkout',
     '几点退房？|退房时间是几点|几点要退房|什么时候退房',
   ],
+  ['เช็กเอาต์กี่โมง', 'What time do you check out?|when do you check out', '你几点退房？'],
   ['เช็กอินได้กี่โมง', 'What time is check-in?|when can I check in|what time can I check in', '几点可以入住？'],
   [
     'ขอเช็กเอาต์ช้าหน่อยได้ไหม',
