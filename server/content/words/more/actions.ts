@@ -708,7 +708,7 @@ export const actions: WordTopic = {
     ['nip-clip', 'หนีบ', 'v', '夹', 'to clip; to pinch; to hold (under the arm)', 'ประตูหนีบนิ้วฉัน', '门夹了我的手指。', 'The door pinched my finger.'],
     ['khlat-miss', 'คลาด', 'v', '错过；（时间、位置）偏差', 'to miss (each other, a chance); to be off', 'เรามาช้าเลยคลาดกับเขา', '我们来晚了，跟他错过了。', 'We were late, so we missed him.'],
     ['sansathuean-shake', 'สั่น สะ เทือน', 'v', '震动；震撼', 'to shake; to vibrate', 'บ้านสั่นสะเทือนเพราะแผ่นดินไหว', '房子因地震而摇晃。', 'The house shook in the earthquake.'],
-    ['thuekamnoet-born', 'ถือ กำ เนิด', 'v', '诞生（正式）', 'to be born; to originate (formal)', 'ดนตรีแบบนี้ถือกำเนิดในอเมริกา', '这种音乐诞生于美国。', 'This kind of music was born in America.'],
+    ['thuekamnoet-born', 'ถือ กำ เนิด=เหฺนิด', 'v', '诞生（正式）', 'to be born; to originate (formal)', 'ดนตรีแบบนี้ถือกำเนิดในอเมริกา', '这种音乐诞生于美国。', 'This kind of music was born in America.'],
     ['lakphatua-kidnap', 'ลัก พา ตัว', 'v', '绑架', 'to kidnap', 'ตำรวจช่วยเด็กที่โดนลักพาตัวได้แล้ว', '警察救出了被绑架的孩子。', 'The police have rescued the child who was kidnapped.', { domain: 'law' }],
     ['khlaeokhlat-escape', 'แคล้ว คลาด', 'v', '幸免；平安躲过', 'to escape (danger)', 'ขอให้แคล้วคลาดปลอดภัย', '祝你平安无事。', 'May you be kept safe from harm.'],
     ['khayipta-wink', 'ข=ขะ ยิบ=หฺยิบ ตา', 'v', '眨眼（示意）', 'to wink', 'เพื่อนขยิบตาให้ฉันเงียบ', '朋友朝我眨眼，让我别出声。', 'My friend winked at me to keep quiet.'],

@@ -320,7 +320,7 @@ export const body: WordTopic = {
     ['khuthinpun-scale', 'ขูด หิน ปูน', 'v', '洗牙', 'to have one\'s teeth cleaned', 'ฉันไปขูดหินปูนทุกปี', '我每年去洗牙。', 'I get my teeth cleaned every year.', { domain: 'health' }],
     ['chatfan-braces', 'จัด ฟัน', 'v', '矫正牙齿；戴牙套', 'to have braces', 'ลูกสาวฉันกำลังจัดฟัน', '我女儿正在矫正牙齿。', 'My daughter is wearing braces.', { domain: 'health' }],
     ['fanplom-falseteeth', 'ฟัน ปลอม', 'n', '假牙', 'false teeth', 'คุณยายถอดฟันปลอมก่อนนอน', '外婆睡前取下假牙。', 'Grandma takes out her false teeth before bed.', { domain: 'health', cl: 'ซี่;ชุด' }],
-    ['fankhut-wisdomtooth', 'ฟัน คุด', 'n', '（长歪的）智齿', 'impacted wisdom tooth', 'หมอบอกว่าต้องผ่าฟันคุด', '医生说得拔掉智齿。', 'The dentist says my wisdom tooth has to come out.', { domain: 'medical', cl: 'ซี่' }],
+    ['fankhut-wisdomtooth', 'ฟัน คุด', 'n', '（长歪的）智齿', 'impacted wisdom tooth', 'หมอบอกว่าต้องผ่าฟันคุด', '医生说要拔掉智齿。', 'The dentist says my wisdom tooth has to come out.', { domain: 'medical', cl: 'ซี่' }],
     ['kruplueat-bloodtype', 'กรุ๊ป เลือด', 'n', '血型', 'blood type', 'คุณรู้กรุ๊ปเลือดของตัวเองไหม', '你知道自己的血型吗？', 'Do you know your blood type?', { domain: 'health' }],
     ['aetmit-admitted', 'แอด=แอ็๊ด มิต', 'v', '住院（口语）', 'to be admitted to hospital (spoken)', 'หมอให้แอดมิตคืนนี้', '医生让今晚住院。', 'The doctor wants me admitted tonight.', { domain: 'medical' }],
     ['aisiyu-icu', 'ไอ ซี ยู', 'n', '重症监护室', 'intensive care unit; ICU', 'เขายังอยู่ในห้องไอซียู', '他还在重症监护室。', 'He\'s still in intensive care.', { domain: 'medical', cl: 'ห้อง' }],
