@@ -42,6 +42,11 @@ export const HANT_OVERRIDES: readonly ReplacementPair[] = [
   ['揹包客', '背包客'],
   ['黴運', '霉運'],
   ['倒黴', '倒霉'],
+  ['南姜', '南薑'],
+  ['唇姜', '唇薑'],
+  ['指姜', '指薑'],
+  ['把姜切', '把薑切'],
+  ['吃的姜', '吃的薑'],
 ];
 
 /** Taiwan's words for the ones used on the mainland. Only the app's own texts take them, never the server's. */

@@ -153,7 +153,7 @@ export const belief: WordTopic = {
     ['rai-chant', 'ร่าย', 'v', '念咒', 'to chant (a spell)', 'ฤๅษีร่ายมนตร์ใส่เสือ', '隐士对老虎念咒。', 'The hermit cast a spell on the tiger.'],
     ['nimit-vision', 'นิ มิต', 'n', '征兆；梦兆', 'omen; vision', 'เขาเห็นนิมิตในฝัน', '他在梦里看见了征兆。', 'He saw an omen in a dream.'],
     ['hon-astrologer', 'โหร', 'n', '占星师', 'astrologer', 'โหรบอกว่าปีนี้จะโชคดี', '占星师说今年会走运。', 'The astrologer says this will be a lucky year.', { cl: 'คน', syn: 'หมอดู' }],
-    ['sat-autumnfestival', 'สารท=สาด', 'n', '秋祭节（泰历十月祭祖）；中元节', 'autumn festival for the dead', 'วันสารทเราทำบุญให้ปู่ย่า', '秋祭节那天我们为去世的祖父母做功德。', 'At the autumn festival we make merit for our late grandparents.'],
+    ['sat-autumnfestival', 'สารท=สาด', 'n', '秋祭节（泰国阴历十月祭祖）；中元节', 'autumn festival for the dead', 'วันสารทเราทำบุญให้ปู่ย่า', '秋祭节那天我们为去世的祖父母做功德。', 'At the autumn festival we make merit for our late grandparents.'],
     ['maya-illusion', 'มา ยา', 'n', '幻象；假象', 'illusion; make-believe', 'ชีวิตในละครเป็นแค่มายา', '电视剧里的生活只是假象。', 'Life in a soap opera is just make-believe.'],
     ['yan-talisman', 'ยันต์', 'n', '（护身）符咒图案', 'protective magic design; yantra', 'เขาสักยันต์ไว้ที่หลัง', '他背上纹了符咒。', 'He has a magic design tattooed on his back.'],
     ['amata-immortal', 'อ=อะ ม=มะ ตะ', 'adj', '不朽的；永恒的', 'immortal; everlasting', 'เพลงนี้เป็นเพลงอมตะ', '这是一首不朽的歌。', 'This song will never die.'],

@@ -117,7 +117,7 @@ export const science: WordTopic = {
     ['chunlinsi-microbe', 'จุ ลิน ทรีย์=ซี', 'n', '微生物', 'microbe; micro-organism', 'จุลินทรีย์เล็กจนตามองไม่เห็น', '微生物小得肉眼看不见。', 'Microbes are too small for the eye to see.', { cl: 'ตัว' }],
     ['sentrong-straightline', 'เส้น=เส็้น ตรง', 'n', '直线', 'straight line', 'ลากเส้นตรงจากซ้ายไปขวา', '从左到右画一条直线。', 'Draw a straight line from left to right.', { cl: 'เส้น' }],
     ['khrueangwat-gauge', 'เครื่อง วัด', 'n', '测量仪；计量器', 'gauge; meter', 'เครื่องวัดนี้บอกอุณหภูมิในห้อง', '这个仪器显示室内温度。', 'This gauge shows the temperature in the room.', { cl: 'เครื่อง' }],
-    ['lom-melt', 'หลอม', 'v', '熔化；融合', 'to melt (metal, glass)', 'โรงงานนี้หลอมเหล็ก', '这家工厂炼铁。', 'This factory melts iron.'],
+    ['lom-melt', 'หลอม', 'v', '熔化；融合', 'to melt (metal, glass)', 'โรงงานนี้หลอมเหล็ก', '这家工厂熔炼钢铁。', 'This factory melts iron.'],
     ['phaluek-crystal', 'ผ=ผะ ลึก=หฺลึก', 'n', '结晶；晶体', 'crystal', 'เกลือเป็นผลึกสีขาว', '盐是白色的晶体。', 'Salt forms white crystals.'],
     ['fisik-physics', 'ฟิ สิกส์', 'n', '物理', 'physics', 'ฟิสิกส์ยากกว่าเคมีไหม', '物理比化学难吗？', 'Is physics harder than chemistry?', { domain: 'education' }],
     ['witthayakan-knowledge', 'วิ=วิท ท=ทะ ยา การ', 'n', '学问；科技知识（正式）', 'science; (field of) knowledge (formal)', 'โลกมีวิทยาการใหม่ทุกวัน', '世界上每天都有新科技。', 'There are advances in science every day.'],
