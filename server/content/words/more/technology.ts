@@ -157,7 +157,7 @@ export const technology: WordTopic = {
     ['panyapradit-ai', 'ปัญ ญา ประ ดิษฐ์', 'n', '人工智能', 'artificial intelligence', 'ปัญญาประดิษฐ์ช่วยแปลภาษาได้', '人工智能可以帮忙翻译。', 'Artificial intelligence can help with translating.', { syn: 'เอไอ' }],
     ['chaetbot-chatbot', 'แชต=แช็ต บอต=บ็๊อต', 'n', '聊天机器人', 'chatbot', 'ร้านนี้ใช้แชตบอตตอบลูกค้า', '这家店用聊天机器人回复顾客。', 'The shop uses a chatbot to answer customers.', { cl: 'ตัว' }],
     ['samatwot-smartwatch', 'ส=สะ มาร์ต=ม้าต วอตช์=ว็อต', 'n', '智能手表', 'smartwatch', 'สมาร์ตวอตช์บอกว่าฉันนอนน้อย', '智能手表说我睡得少。', 'My smartwatch says that I don\'t sleep enough.', { cl: 'เรือน' }],
-    ['bakhot-barcode', 'บาร์ โค้ด', 'n', '条形码', 'barcode', 'พนักงานสแกนบาร์โค้ดไม่ติด', '店员扫不出条形码。', 'The barcode won\'t scan.', { cl: 'อัน' }],
+    ['bakhot-barcode', 'บาร์ โค้ด', 'n', '条形码', 'barcode', 'พนักงานสแกนบาร์โค้ดไม่ติด', '店员扫不出条形码。', 'The assistant can\'t get the barcode to scan.', { cl: 'อัน' }],
     ['haekkoe-hacker', 'แฮก=แฮ็ก เกอร์=เก้อ', 'n', '黑客', 'hacker', 'แฮกเกอร์ขโมยข้อมูลลูกค้าไป', '黑客偷走了客户资料。', 'Hackers stole the customers\' data.', { cl: 'คน' }],
     ['sapaem-spam', 'ส=สะ แปม', 'n', '垃圾信息', 'spam', 'อีเมลนี้เป็นสแปม ลบได้เลย', '这封邮件是垃圾邮件，删掉吧。', 'This email is spam; just delete it.'],
     ['ai-thi-it', 'ไอ ที', 'n', '信息技术', 'IT', 'พี่ชายฉันทำงานไอที', '我哥哥做IT工作。', 'My brother works in IT.'],

@@ -176,7 +176,7 @@ export const time: WordTopic = {
     ['nansaennan-ages', 'นาน แสน นาน', 'adv', '很久很久', 'for ages; a very long time', 'ฉันไม่เจอเขามานานแสนนาน', '我很久很久没见他了。', 'I haven\'t seen him for ages.'],
     ['banplai-lateryears', 'บั้น ปลาย', 'n', '晚年；后期', 'the last part (of one\'s life)', 'เขาอยากใช้ชีวิตบั้นปลายที่เชียงใหม่', '他想在清迈度过晚年。', 'He\'d like to spend his last years in Chiang Mai.'],
     ['phriptadiao-blink', 'พริบ ตา เดียว', 'n', '一眨眼的工夫', 'the blink of an eye; an instant', 'เขาหายไปในพริบตาเดียว', '一眨眼他就不见了。', 'He was gone in the blink of an eye.'],
-    ['chuakhon-generation', 'ชั่ว คน', 'classifier', '代（人）', 'a lifetime; generation', 'ร้านนี้เปิดมาสามชั่วคนแล้ว', '这家店已经开了三代人。', 'This shop has been open for three generations.'],
+    ['chuakhon-generation', 'ชั่ว คน', 'classifier', '代（人）', 'generation; lifetime', 'ร้านนี้เปิดมาสามชั่วคนแล้ว', '这家店已经开了三代人。', 'This shop has been open for three generations.'],
     ['khritsakkarat-ad', 'คริสต์ ศั=ศัก ก=กะ ราช=หฺราช', 'n', '公元', 'AD; the Christian era', 'ที่นี่ใช้พุทธศักราช ไม่ใช่คริสต์ศักราช', '这里用佛历，不用公历。', 'Here they use the Buddhist Era, not AD.'],
     ['khangraem-waning', 'ข้าง แรม', 'n', '农历下半月', 'the time of the waning moon', 'คืนข้างแรมเห็นดาวชัดกว่า', '农历下半月的夜里星星更清楚。', 'You can see the stars better when the moon is waning.'],
     ['klangkhan-halfway', 'กลาง คัน', 'adv', '半途；中途', 'halfway; before the end', 'เขาเลิกเรียนกลางคัน', '他中途退学了。', 'He dropped out of school halfway through.'],
