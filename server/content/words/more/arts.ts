@@ -131,7 +131,7 @@ export const arts: WordTopic = {
     ['lukthung-countrymusic', 'ลูก ทุ่ง', 'n', '泰国乡村歌曲', 'Thai country music', 'พ่อชอบฟังเพลงลูกทุ่ง', '爸爸喜欢听泰国乡村歌曲。', 'Dad likes listening to Thai country music.', { domain: 'music' }],
     ['nampakka-penname', 'นาม ปาก กา', 'n', '笔名', 'pen name', 'นักเขียนคนนี้มีสามนามปากกา', '这位作家有三个笔名。', 'This writer has three pen names.', { cl: 'ชื่อ' }],
     ['attharot-flavour', 'อรร=อรรถ ถ=ถะ รส', 'n', '韵味；趣味', 'full enjoyment; flavour (of a story)', 'ดูในโรงหนังได้อรรถรสกว่า', '在电影院看更有味道。', 'You enjoy it more in a cinema.'],
-    ['satep-step', 'ส=สะ เต็ป', 'n', '舞步；步骤（口语）', 'step (of a dance, a plan; spoken)', 'สเต็ปนี้ยาก ขอดูอีกครั้ง', '这个舞步难，让我再看一遍。', 'This step is hard. Show me again.', { cl: 'สเต็ป' }],
+    ['satep-step', 'ส=สะ เต็ป=เต็๊ป', 'n', '舞步；步骤（口语）', 'step (of a dance, a plan; spoken)', 'สเต็ปนี้ยาก ขอดูอีกครั้ง', '这个舞步难，让我再看一遍。', 'This step is hard. Show me again.', { cl: 'สเต็ป' }],
     ['chaet-jazz', 'แจ๊ส=แจ็๊ส', 'n', '爵士乐', 'jazz', 'บาร์นี้เล่นเพลงแจ๊สทุกคืน', '这家酒吧每晚演奏爵士乐。', 'This bar plays jazz every night.', { domain: 'music' }],
     ['rok-spelling', 'ร็อค', 'n', '摇滚乐（另一种写法）', 'rock music (another spelling)', 'วงร็อควงนี้ดังมาก', '这支摇滚乐队很有名。', 'This rock band is very famous.', { domain: 'music' }],
     ['disainoe-designer', 'ดี ไซ เนอร์=เน่อ', 'n', '设计师', 'designer', 'เธออยากเป็นดีไซเนอร์', '她想当设计师。', 'She wants to be a designer.', { domain: 'occupation', cl: 'คน' }],

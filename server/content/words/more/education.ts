@@ -118,7 +118,7 @@ export const education: WordTopic = {
     ['chulalongkon', 'จุ ฬา ลง กรณ์', 'n', '朱拉隆功', 'Chulalongkorn', 'เธอเรียนที่จุฬาลงกรณ์มหาวิทยาลัย', '她在朱拉隆功大学上学。', 'She studies at Chulalongkorn University.'],
     ['prathom', 'ประ ถม', 'n', '小学', 'primary school', 'ลูกเรียนประถมอยู่', '孩子在上小学。', 'My child is at primary school.'],
     ['yaekyae', 'แยก แยะ', 'v', '辨别；区分', 'to tell apart; to distinguish', 'ลูกฉันยังแยกแยะสีไม่ได้', '我的孩子还分不清颜色。', 'My child can\'t tell colours apart yet.'],
-    ['chattawa', 'จั=จัต ต=ตะ วา', 'adj', '第四的（第四声调，即升调）', 'rising (tone); fourth', 'คำว่าหมาเป็นเสียงจัตวา', '「หมา」这个词是第四声调。', 'The word for dog has the rising tone.'],
+    ['chattawa', 'จั=จัต ต=ตะ วา', 'adj', '升调的；第四的', 'rising (tone); fourth', 'คำว่าหมาเป็นเสียงจัตวา', '「หมา」这个词是升调。', 'The word for dog has the rising tone.'],
     ['muek-ink', 'หมึก', 'n', '墨水；墨鱼（口语）', 'ink; squid (spoken)', 'ปากกาไม่มีหมึก', '钢笔没有墨水了。', 'The pen has no ink.'],
     ['waiyakon', 'ไว ยา กรณ์', 'n', '语法', 'grammar', 'ไวยากรณ์ไทยไม่ยากมาก', '泰语语法不太难。', 'Thai grammar isn\'t very hard.'],
     ['phumisat', 'ภู=ภูม มิ ศาสตร์=ศาส', 'n', '地理', 'geography', 'ฉันชอบเรียนภูมิศาสตร์', '我喜欢学地理。', 'I like geography.'],
