@@ -90,7 +90,7 @@ test.each<[string, GlossLanguage, string[], RegExp]>([
   [
     'thanks, which is one here',
     'en',
-    ['quiz me', 'cat', 'eat', 'x', 'more', 'nice', 'thanks'],
+    ['quiz me', 'cat', 'eat', 'x', 'one more round', 'nice', 'thanks'],
     /remembered!\nขอบคุณ/,
   ],
   ['the word read aloud', 'en', ['quiz me', 'maeo'], /how it sounds.*แมว\nmɛɛo$/s],

@@ -35,7 +35,7 @@ export function asksForQuiz(heard: Heard): boolean {
 }
 
 const MORE =
-  /^(?:yes )?(?:(?:some |a few |three |3 )?more|again|another(?: one| round)?)(?: please| words)*$|^(?:再|继续|还要|接着)/;
+  /^(?:yes )?(?:give me |i want )?(?:(?:some |a few |one |once |three |3 )?more|again|another(?: one| round| three)?|next(?: one)?|(?:let u?s )?(?:go on|continue|keep going)|let u?s go)(?: please| words?| round| time)*$|^(?:再|继续|还要|接着)/;
 
 export const asksForMore = ({ plain }: Heard): boolean => MORE.test(plain);
 
