@@ -89,7 +89,7 @@ function thingSaid(
   if (article === 'the') return KIN.test(text) ? `${before ? 'your' : 'my'} ${text}` : `the ${text}`;
   if (classifier === undefined || kind === 'food') return text;
   if (BEFORE_MANY.test(before)) return firstChange(text, PLURALS);
-  return article ? `${/^[aeiou]/.test(text) ? 'an' : 'a'} ${text}` : text;
+  return article ? `${/^(?:[aeiou]|hour)/.test(text) ? 'an' : 'a'} ${text}` : text;
 }
 
 /** "He likes", but "they like", and all of them "liked". */

@@ -127,6 +127,7 @@ test.each([
   ['เขาเป็นแฟนผม', 'He is my partner.', '他是我的对象。'],
   ['อากาศร้อนมากวันนี้', 'The weather is very hot today.', '今天天气很热。'],
   ['รถไฟเสียเพราะฝนตก', 'The train is broken because it rains.', '火车坏了，因为下雨。'],
+  ['หนึ่งชั่วโมงก่อน', 'an hour ago', '一个小时前'],
   // Who or what it is about goes without saying
   ['เมื่อวานไปตลาด', 'I went to the market yesterday.', '昨天去市场。'],
   ['ไม่อร่อย', 'It is not delicious.', '不好吃。'],

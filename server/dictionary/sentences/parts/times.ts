@@ -102,7 +102,7 @@ export const months: Line[] = [
 export const durations: Line[] = [
   ['{number}{period}', '{number} {period}', '{number}{period}'],
   ['หนึ่ง{period}', 'a {period}', '一{period}'],
-  ['{period}ครึ่ง', '{period} and a half', '一{period}半'],
+  ['{period}ครึ่ง', 'a {period} and a half', '一{period}半'],
   ['ครึ่งชั่วโมง', 'half an hour', '半小时|半个小时'],
   ['ครึ่งวัน', 'half a day', '半天'],
   ['ครึ่งปี', 'half a year', '半年'],
@@ -111,12 +111,12 @@ export const durations: Line[] = [
 ];
 
 export const durationUnits: Line[] = [
-  ['วัน', 'day', '天'],
-  ['คืน', 'night', '晚|个晚上'],
-  ['อาทิตย์', 'week', '周|个星期|星期'],
-  ['เดือน', 'month', '个月|月'],
-  ['ปี', 'year', '年'],
-  ['ชั่วโมง', 'hour', '个小时|小时'],
-  ['นาที', 'minute', '分钟'],
-  ['วินาที', 'second', '秒'],
+  ['วัน', 'day', '天', 'วัน'],
+  ['คืน', 'night', '晚|个晚上', 'คืน'],
+  ['อาทิตย์', 'week', '周|个星期|星期', 'อาทิตย์'],
+  ['เดือน', 'month', '个月|月', 'เดือน'],
+  ['ปี', 'year', '年', 'ปี'],
+  ['ชั่วโมง', 'hour', '个小时|小时', 'ชั่วโมง'],
+  ['นาที', 'minute', '分钟', 'นาที'],
+  ['วินาที', 'second', '秒', 'วินาที'],
 ];
