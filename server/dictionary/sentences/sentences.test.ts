@@ -9,6 +9,7 @@ const language = (text: string) => (/\p{Script=Han}/u.test(text) ? 'zh' : 'en');
 test.each([
   // Classifiers, and what is counted by itself
   ['Can I have two beers?', 'ขอเบียร์สองขวด'],
+  ['Could we have another towel?', 'ขอผ้าเช็ดตัวเพิ่มได้ไหม'],
   ['我有三只猫', 'ฉันมีแมวสามตัว'],
   ['We stay three nights', 'พักสามคืน'],
   // The sense that fits
@@ -132,6 +133,7 @@ test.each([
   ['เมื่อวานไปตลาด', 'I went to the market yesterday.', '昨天去市场。'],
   ['ไม่อร่อย', 'It is not delicious.', '不好吃。'],
   ['ร้านยังไม่ปิด', 'The shop is not closed yet.', '商店还没关门。'],
+  ['ไปไหนครับ', 'Where are you going?', '你去哪里？'],
   // Two sentences in one
   ['เขายุ่ง ก็เลยมาไม่ได้', 'He is busy so he cannot come.', '他很忙，所以不能来。'],
   ['ฉันชอบอันนี้ แต่แพงไป', "I like this but that's too expensive.", '我喜欢这个，但是太贵了。'],

@@ -116,6 +116,7 @@ export const eating: Line[] = [
   ['ทานให้อร่อยนะ', 'Enjoy your meal.', '请慢用。'],
   ['ค่อยๆกินนะ', 'Take your time and enjoy the food.', '慢慢吃。'],
   ['ชนแก้ว', 'Cheers!', '干杯！'],
+  ['อิ่มไหม', 'Are you full?|have you had enough to eat', '吃饱了吗？|你吃饱了吗'],
   ['อิ่มแล้ว', "I'm full.|I've had enough.|we are full", '我吃饱了。|我饱了|吃饱了'],
   ['หิวแล้ว', "I'm hungry.|we are hungry", '我饿了。|饿了'],
   ['หิวน้ำ', "I'm thirsty.|we are thirsty", '我渴了。|我口渴了|我很渴'],
@@ -271,6 +272,17 @@ export const eating: Line[] = [
     'อยากกินอะไรที่ไม่เผ็ด',
     "I'd like something that isn't spicy.|I want something not spicy|I would like something not spicy",
     '我想吃不辣的。',
+  ],
+  [
+    'อาหารที่นี่อร่อยมาก',
+    'The food here is very good.|the food is very good here|the food here is delicious',
+    '这里的菜很好吃。|这里的东西很好吃',
+  ],
+  ['มากี่คน', 'How many of you are there?|how many are you', '你们来了几位？'],
+  [
+    'จองไว้หรือเปล่า',
+    'Have you booked?|do you have a reservation|have you got a reservation|do you have a booking',
+    '有预订吗？|你有预订吗|您有预订吗',
   ],
   [
     'จองไว้{number}คน',

@@ -7,6 +7,24 @@ export const gettingAround: Line[] = [
     'When does the next bus come?|when will the next bus arrive|when does the next bus arrive',
     '下一班车什么时候来？|下一班公交车什么时候来',
   ],
+  ['ไปไหน', 'Where are you going?', '你去哪里？|你去哪儿'],
+  ['คุณไปไหน', 'Where are you off to?', '你到哪里去？|你到哪儿去'],
+  [
+    'อีก{duration}ถึง',
+    'I will be there in {duration}.|I will arrive in {duration}|we will be there in {duration}|we will arrive in {duration}',
+    '{duration}后到。|我{duration}后到|我们{duration}后到',
+  ],
+  [
+    'รออีก{duration}',
+    'Wait another {duration}, please.|wait {duration} more',
+    '再等{duration}。|请再等{duration}',
+  ],
+  ['ลงตรงไหน', 'Where are you getting off?|where do you get off', '你在哪里下车？|你在哪儿下车'],
+  [
+    'เดินไปได้ไหม',
+    'Can I walk there?|can we walk there|is it within walking distance|is it walkable',
+    '可以走路去吗？|走路能到吗|走过去可以吗',
+  ],
   ['ไปที่นั่นยังไง', 'How do I get there?|how can I get there|how do we get there', '怎么去那里？|我怎么去那里'],
   [
     'ช่วยบอกทางหน่อยได้ไหม',
@@ -107,6 +125,16 @@ export const gettingAround: Line[] = [
     '我要{number}张去{place}的票。|{number}张去{place}的票|买{number}张去{place}的票',
   ],
   [
+    'ขอตั๋วไปกลับ',
+    'A return ticket, please.|a return please|a round trip ticket please|I want a return ticket',
+    '我要往返票。|往返票|来回票',
+  ],
+  [
+    'ขอตั๋วไปกลับ{place}',
+    'A return ticket to {place}, please.|a return to {place} please|a round trip ticket to {place}|I want a return ticket to {place}',
+    '我要一张去{place}的往返票。|一张去{place}的往返票',
+  ],
+  [
     'ขอตั๋วไป{place}หนึ่งใบ',
     'A ticket to {place}, please.|one ticket to {place}|I want a ticket to {place}',
     '我要一张去{place}的票。|一张去{place}的票',
@@ -169,6 +197,26 @@ export const gettingAround: Line[] = [
     'Straight on, please.|go straight|go straight ahead|straight ahead|go straight on',
     '直走。|一直走|往前走',
   ],
+  [
+    'ตรงไปแล้วเลี้ยวซ้าย',
+    'Go straight on, then turn left.|go straight and then turn left|go straight and turn left',
+    '直走，然后左转。|直走再左转',
+  ],
+  [
+    'ตรงไปแล้วเลี้ยวขวา',
+    'Go straight on, then turn right.|go straight and then turn right|go straight and turn right',
+    '直走，然后右转。|直走再右转',
+  ],
+  [
+    'เลี้ยวซ้ายแล้วตรงไป',
+    'Turn left, then go straight on.|turn left and then go straight|turn left and go straight',
+    '左转，然后直走。|左转再直走',
+  ],
+  [
+    'เลี้ยวขวาแล้วตรงไป',
+    'Turn right, then go straight on.|turn right and then go straight|turn right and go straight',
+    '右转，然后直走。|右转再直走',
+  ],
   ['กลับรถ', 'Make a U-turn, please.|turn around', '请掉头。|掉头|调头'],
   [
     'จอดตรงนี้',
@@ -188,6 +236,7 @@ export const gettingAround: Line[] = [
     '我要下车。|在这里下车|我在这里下|我在这里下车|下车',
   ],
   ['ขอลงป้ายหน้า', "I'd like to get off at the next stop.", '我下一站下。|下一站下'],
+  ['ป้ายหน้า', 'Next stop, please.', '下一站。'],
   ['ขอลงที่{place}', "I'd like to get off at {place}.|I get off at {place}", '我在{place}下车。|我在{place}下'],
   [
     'ถึงแล้วบอกด้วยนะ',
@@ -303,6 +352,16 @@ export const gettingAround: Line[] = [
     '没油了。|车没油了',
   ],
   ['เติมเต็มถัง', 'Fill it up, please.|full tank', '加满。|请加满'],
+  [
+    'ยางแบน',
+    'I have a flat tyre.|the tyre is flat|I have a flat tire|the tire is flat|I have a puncture',
+    '轮胎没气了。|爆胎了',
+  ],
+  [
+    'ขอหมวกกันน็อกด้วย',
+    'I need a helmet.|can I have a helmet|we need helmets',
+    '我要头盔。|请给我头盔|我需要头盔',
+  ],
   ['รู้จักที่อยู่นี้ไหม', 'Do you know this address?|do you know where this is', '你知道这个地址吗？'],
   ['ช่วยชี้ในแผนที่ให้หน่อยได้ไหม', 'Can you show me on the map?', '可以在地图上指给我看吗？'],
   [
@@ -317,7 +376,7 @@ export const gettingAround: Line[] = [
   ],
   [
     'รถไฟออกจากชานชาลาไหน',
-    'Which platform does the train leave from?|what platform does the train leave from',
+    'Which platform does the train leave from?|what platform does the train leave from|which platform is it|what platform is it|which platform',
     '火车从哪个站台出发？|在哪个站台上车',
   ],
   [

@@ -149,6 +149,11 @@ export const health: Line[] = [
   ['เบาๆหน่อย', 'Softer, please.|not so hard|more gently please|gently please', '轻一点。|轻点'],
   ['แรงๆหน่อย', 'Harder, please.|stronger please', '重一点。|用力一点'],
   [
+    'โดนแมงกะพรุน',
+    'A jellyfish stung me.|I was stung by a jellyfish|I got stung by a jellyfish',
+    '我被水母蜇了。|被水母蜇了',
+  ],
+  [
     'ไอมา{duration}แล้ว',
     "I've had a cough for {duration}.|I have been coughing for {duration}",
     '我咳嗽{duration}了。',

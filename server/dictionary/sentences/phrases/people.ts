@@ -258,6 +258,8 @@ export const people: Line[] = [
     'You speak {language} very well.|your {language} is very good|your {language} is good|you speak good {language}',
     '你的{language}说得很好。|你{language}说得很好|你{language}很好',
   ],
+  ['พูดไทยได้ไหม', 'Can you speak Thai?|do you speak Thai', '你会说泰语吗？|你说泰语吗'],
+  ['พูดไทยเก่งมาก', 'Your Thai is very good!', '你的泰语非常好！'],
   ['พูดไทยเก่งจัง', 'Your Thai is so good!|you speak Thai so well', '你泰语说得真好！'],
   [
     'คุณสวยมาก',

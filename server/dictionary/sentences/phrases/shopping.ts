@@ -2,6 +2,7 @@ import type { Line } from '../lines';
 
 /** In shops and at the market, and whatever is about money. */
 export const shopping: Line[] = [
+  ['ซื้อหนึ่งแถมหนึ่ง', 'Buy one, get one free.', '买一送一。'],
   ['ใหญ่กว่านี้หน่อย', 'A bit bigger.', '大一点。'],
   ['เล็กกว่านี้หน่อย', 'A bit smaller.', '小一点。'],
   ['ใส่ไซซ์อะไร', 'What size do you wear?|what is your size|what size are you', '你穿什么尺码？|你穿多大的'],

@@ -90,7 +90,12 @@ export const staying: Line[] = [
     '再住一晚。|多住一晚|续住一晚|我想再住一晚|我们想再住一晚',
   ],
   ['ขอเช็กอิน', "I'd like to check in.", '我要办入住。|办理入住|入住'],
-  ['ขอเช็กเอาต์', "I'd like to check out.", '我要退房。|退房'],
+  [
+    'ขอเช็กเอาต์',
+    "I'd like to check out.|we want to check out|can I check out|can we check out",
+    '我要退房。|退房',
+  ],
+  ['ตอนนี้เช็กอินได้ไหม', 'Can I check in now?|can we check in now', '现在可以入住吗？'],
   [
     'ต้องเช็กเอาต์กี่โมง',
     'What time do I have to check out?|What time is check-out?|when do I have to check out|when is check out|what time is checkout',
@@ -190,7 +195,11 @@ export const staying: Line[] = [
     '请{clock}叫我起床。|请{clock}叫醒我|{clock}叫我起床',
   ],
   ['สระว่ายน้ำอยู่ชั้นไหน', 'Which floor is the swimming pool on?|what floor is the pool on', '游泳池在几楼？'],
-  ['ห้องอยู่ชั้น{number}', 'My room is on floor {number}.', '我的房间在{number}楼。|我住{number}楼'],
+  [
+    'ห้องอยู่ชั้น{number}',
+    'The room is on floor {number}.|my room is on floor {number}',
+    '房间在{number}楼。|我的房间在{number}楼|我住{number}楼',
+  ],
   ['อยู่ชั้นไหน', 'Which floor?|which floor is it on|what floor', '在几楼？|几楼'],
   [
     'ในห้องมี{thing}ไหม',
@@ -199,12 +208,12 @@ export const staying: Line[] = [
   ],
   [
     'ฝากกระเป๋าได้ไหม',
-    'Can I leave my luggage here?|can I leave my bags here|can I leave my luggage|can we leave our bags here|can we leave our luggage here|can I leave my bag here',
+    'Can I leave my luggage here?|can I leave my bags here|can I leave my luggage|can we leave our bags here|can we leave our luggage here|can I leave my bag here|can you keep my luggage|can you keep my bag|can I store my luggage',
     '可以寄存行李吗？|寄存行李|行李寄存|可以寄放行李吗|寄放行李',
   ],
   [
     'ขอ{thing}เพิ่มได้ไหม',
-    'Can I have an extra {thing}?|can I have another {thing}|can I have one more {thing}|can we have an extra {thing}',
+    'Can I have an extra {thing}?|can I have another {thing}|can I have one more {thing}|can we have an extra {thing}|can we have another {thing}|can we have one more {thing}',
     '可以多给我一{measure}{thing}吗？|可以再给我一{measure}{thing}吗',
   ],
   [

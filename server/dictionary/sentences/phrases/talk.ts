@@ -17,7 +17,7 @@ export const talk: Line[] = [
   ['หิมะตก', "It's snowing.", '在下雪。|下雪了'],
   ['ขอบคุณสำหรับทุกอย่าง', 'Thank you for everything.|thanks for everything', '谢谢你所做的一切。'],
   ['ไปไหนดี', 'Where should we go?|where shall we go', '我们去哪里好？'],
-  ['ไปไหนมา', 'Where have you been?|where were you', '你去哪儿了？|你去哪里了'],
+  ['ไปไหนมา', 'Where have you been?|where were you|where did you go', '你去哪儿了？|你去哪里了'],
   ['โอเค', 'OK.|all right|that is fine|fine by me', '好的。|好|行'],
   ['บางครั้ง', 'Sometimes.', '有时候。|有时'],
   ['ยังไม่รู้', "I don't know yet.", '还不知道。|我还不知道'],
@@ -123,6 +123,9 @@ export const talk: Line[] = [
     'ไม่เป็นไร',
     "Never mind.|You're welcome.|it does not matter|it is nothing|do not worry about it|no worries|that is ok|it is ok",
     '没关系。|不客气。|没事|不要紧|不用谢|不用客气|不用谢我',
+    // Said to thanks and to an apology.
+    "That's all right.|You're welcome.|Never mind.|it does not matter|it is nothing|do not worry about it|no worries|that is ok|it is ok",
+    '没事。|不客气。|没关系。|不要紧|不用谢|不用客气|不用谢我',
   ],
   ['ขอโทษ', "I'm sorry.|Excuse me.|sorry|I am very sorry|pardon me", '对不起。|不好意思。|抱歉'],
   [
