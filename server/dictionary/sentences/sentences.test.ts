@@ -54,6 +54,9 @@ test.each([
   ['Mark is from Canada', 'Mark มาจากแคนาดา'],
   ['How do you say "thank you" in Thai?', '"thank you" ภาษาไทยพูดว่าอะไร'],
   ['My name is Siobhan', 'ฉันชื่อ Siobhan'],
+  // ทอม is a word, too: เป็นทอม tells no name
+  ["I'm Tom", 'ฉันชื่อทอม'],
+  ["I'm Dutch", 'เป็นคนดัตช์'],
   ['我叫小雨', 'ฉันชื่อ 小雨'],
   ['Take me to Ekkamai Soi 10, please', 'ไป Ekkamai Soi 10'],
 ])('"%s" is %s', (text, thai) => {

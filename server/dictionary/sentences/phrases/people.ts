@@ -13,6 +13,20 @@ export const people: Line[] = [
     '我叫{called}。|我的名字是{called}|我的名字叫{called}',
   ],
   [
+    'มาจากอเมริกา',
+    "I'm from America.|I am from the US|I am from the USA|I am from the States",
+    '我来自美国。',
+  ],
+  ['มาจากอังกฤษ', "I'm from England.|I am from the UK|I am from Britain", '我来自英国。'],
+  ['นับถือศาสนาพุทธ', "I'm Buddhist.|I am a Buddhist", '我信佛教。|我是佛教徒'],
+  [
+    'นับถือศาสนาคริสต์',
+    "I'm Christian.|I am a Christian|I am Catholic|I am a Catholic",
+    '我信基督教。|我是基督徒',
+  ],
+  ['นับถือศาสนาฮินดู', "I'm Hindu.|I am a Hindu", '我信印度教。|我是印度教徒'],
+  ['เป็นมุสลิม', "I'm Muslim.|I am a Muslim", '我是穆斯林。'],
+  [
     'ยินดีที่ได้รู้จัก',
     'Nice to meet you.|pleased to meet you|good to meet you|nice meeting you',
     '很高兴认识你。|认识你很高兴',
