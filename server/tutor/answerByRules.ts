@@ -163,7 +163,7 @@ export function answerByRules(question: TutorQuestion): TutorReply {
   if (wish) return grantWish(now, wish);
   // "Phom chue Tom"
   const named =
-    !step && /\bch(?:ue|eu) \w/.test(heard.plain) && matchAnswer(smallTalk.steps[NAME_STEP], heard);
+    !isPlaying(now) && /\bch(?:ue|eu) \w/.test(heard.plain) && matchAnswer(smallTalk.steps[NAME_STEP], heard);
   if (named) return answerAt(now, smallTalk, NAME_STEP, named);
   const begun = topic && !isQuestion(heard) && namedAnswer(now, topic.steps[0]);
   return begun ? answerAt(now, topic, 0, inOwnWords(now, begun)) : improvise(now, topic);
