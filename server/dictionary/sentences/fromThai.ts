@@ -158,8 +158,12 @@ function readJoined(thai: string, to: GlossLanguage): string | null {
   return null;
 }
 
+/** "Have you eaten yet?" in short: กินข้าวยัง. */
+const ASKS_WHETHER_YET = /(?<=[\u0e00-\u0e7f])(?<!หรือ)ยัง(?=(?:ครับ|คะ)?\s*$)/;
+
 /** Null unless every clause is understood; between them Thai has blanks. */
-export function fromThai(thai: string, to: GlossLanguage): string | null {
+export function fromThai(typed: string, to: GlossLanguage): string | null {
+  const thai = typed.replace(ASKS_WHETHER_YET, 'หรือยัง');
   const called = calledInThai(thai, to);
   const told = called && readThai(called.rest, to, ['phrase', 'sentence']);
   if (told) return sayTo(called.call, told, to);

@@ -55,7 +55,9 @@ function clauseIntoThai(clause: string, language: GlossLanguage): string | null 
   const [word] = wordsMeaning(clause.replace(/^[\s\p{P}]+|[\s\p{P}]+$/gu, ''), language);
   const sentence = knownSentence(clause, language);
   const isSaid =
-    /[.!?。！？]\s*$/.test(clause) || word?.senses[0].pos === 'interj' || /^[是对好行]$/.test(clause.trim());
+    /[.!?。！？]\s*$/.test(clause) ||
+    word?.senses[0].pos === 'interj' ||
+    /^(?:too much|a little|[是对好行])$/i.test(clause.trim());
   const known = isSaid ? (sentence ?? word?.thai) : (word?.thai ?? sentence);
   if (known) return known;
   const said = readClause(clause, language);

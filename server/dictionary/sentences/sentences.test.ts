@@ -137,6 +137,7 @@ test.each([
   ['ไม่อร่อย', 'It is not delicious.', '不好吃。'],
   ['ร้านยังไม่ปิด', 'The shop is not closed yet.', '商店还没关门。'],
   ['ไปไหนครับ', 'Where are you going?', '你去哪里？'],
+  ['กินข้าวยัง', 'Have you eaten?', '你吃饭了吗？'],
   // Two sentences in one
   ['เขายุ่ง ก็เลยมาไม่ได้', 'He is busy so he cannot come.', '他很忙，所以不能来。'],
   ['ฉันชอบอันนี้ แต่แพงไป', "I like this but that's too expensive.", '我喜欢这个，但是太贵了。'],

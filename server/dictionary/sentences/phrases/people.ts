@@ -4,6 +4,19 @@ import type { Line } from '../lines';
 export const people: Line[] = [
   ['เจอกัน{where}{time}', 'See you {time} {where}.|see you {where} {time}', ''],
   ['มีเรียน', 'I have class.|I have a class', '有课。|我有课'],
+  ['ทำงานไอที', 'I work in IT.|I am in IT', '我做IT。|我在IT行业工作'],
+  ['ไปด้วยกันไหม', 'Shall we go together?|do you want to come along', '一起去吗？|要一起去吗'],
+  [
+    'ไปกินข้าวกันไหม',
+    'Shall we go and eat?|shall we go out to eat|do you want to get something to eat',
+    '一起去吃饭吗？',
+  ],
+  [
+    'วันหยุดทำอะไร',
+    'What do you do on your day off?|what do you do on your days off',
+    '你休息日做什么？|你放假做什么',
+  ],
+  ['เป็นเกย์', "I'm gay.", '我是同性恋。|我是同志'],
   ['เป็นนักศึกษา', "I'm a student.", '我是学生。|我是大学生'],
   ['{time}หยุด', 'I have the day off {time}.|I have {time} off', '我{time}休息。|{time}我休息'],
   ['คุณชื่ออะไร', "What's your name?|what is your name", '你叫什么名字？|你叫什么|你名字是什么'],
