@@ -44,6 +44,7 @@ test.each([
 
 test.each([
   ['กิน', 'right', 'to eat|eating|it means eat?|I eat|吃|吃饭'],
+  ['ดื่ม', 'right', 'drnik|to drnik'],
   ['กิน', 'wrong', 'drink|food|睡'],
   ['แมว', 'right', 'Cats!|a kitty|cat or kitten|貓|应该是猫吧'],
   ['แมว', 'wrong', 'dog|car|no cat|狗'],

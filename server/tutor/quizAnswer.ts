@@ -13,7 +13,7 @@ export type Verdict = 'right' | 'near' | 'wrong';
 
 /** What people say around an answer. */
 const AROUND = {
-  en: /^(?:(?:i think|i guess|i believe|is it|it is|it means|that is|that means|this is|this means|it|means|maybe|probably|well|so|um|uh|ok|is|a|an|the) )+(?=.)|(?<=.)(?: (?:i think|i guess|i believe|right|maybe|in english|please))+$/g,
+  en: /^(?:(?:i think|i guess|i believe|is it|it is|it means|that is|that means|this is|this means|it|means|maybe|probably|well|so|um|uh|ok|is|a|an|the|to) )+(?=.)|(?<=.)(?: (?:i think|i guess|i believe|right|maybe|in english|please))+$/g,
   zh: /^(?:我(?:觉得|猜|想)|应该|可能|大概|好像|意思|就|是|表示)+(?=.)|(?<=.)(?:的意思|吧|吗|呢|啊|呀|对吧|对吗)+$/g,
 };
 
