@@ -79,7 +79,7 @@ function withSubject(tokens: Token[], isQuestion: boolean): Token[] {
 /** Without what only makes it polite. */
 const spokenTokens = (thai: string): Token[] =>
   readTokens(thai, 'th')
-    .filter(({ base }) => !POLITE.includes(base))
+    .filter(({ base }, _at, { length }) => length === 1 || !POLITE.includes(base))
     .map((token) => (/^(?:ผม|ดิฉัน)$/.test(token.text) ? word('ฉัน') : token));
 
 function readThai(clause: string, to: GlossLanguage, parts: string[]): string | null {

@@ -206,7 +206,6 @@ export const sentences: Line[] = [
   ['{thing}{quality}', 'the {thing} be {quality}', '{thing}{quality}'],
   ['{thing}{quality}กว่า{thing2}', '', '{thing}比{thing2}{quality}'],
   ['{person}เป็น{role}', '{person} be a {role}', '{person}是{role}'],
-  ['{person}เป็นคน{nationality}', '{person} be {nationality}', '{person}是{nationality}人'],
   ['ฉันชื่อ{name}', 'I am {name}', '我是{name}'],
   ['{person}คือ{name}', '{person} be {name}', '{person}是{name}'],
   ['{person}เป็น{person2}', '{person} be {person2}', '{person}是{person2}'],

@@ -14,7 +14,6 @@ export const talk: Line[] = [
   ['มาเจอกันเถอะ', "Let's meet.", '我们见面吧。'],
   ['ไม่มี', "I don't have any.|we don't have any|there isn't any", '没有。'],
   ['ยัง', 'No, not yet.', '还没呢。'],
-  ['ได้เลย', 'Of course you can.', '当然可以。'],
   ['จ้า', 'Sure thing!', '好呀。'],
   ['มากไป', 'Too much.|that is too much|it is too much', '太多了。'],
   ['นิดหน่อย', 'A little.|a little bit|just a little|a bit', '一点。|一点点'],
@@ -128,8 +127,6 @@ export const talk: Line[] = [
   ['ขอบคุณสำหรับ{thing}', 'Thank you for {thing}.|thanks for {thing}', '谢谢你的{thing}。'],
   [
     'ไม่เป็นไร',
-    "Never mind.|You're welcome.|it does not matter|it is nothing|do not worry about it|no worries|that is ok|it is ok",
-    '没关系。|不客气。|没事|不要紧|不用谢|不用客气|不用谢我',
     // Said to thanks and to an apology.
     "That's all right.|You're welcome.|Never mind.|it does not matter|it is nothing|do not worry about it|no worries|that is ok|it is ok",
     '没事。|不客气。|没关系。|不要紧|不用谢|不用客气|不用谢我',
