@@ -174,6 +174,15 @@ test.each([
 });
 
 test.each([
+  ['dee', 'ดี'],
+  ['pai', 'ไป'],
+  ['pain', 'ปวด'],
+])('while one types "%s", %s is offered first', async (typed, thai) => {
+  const { data } = await call('GET', `/api/dictionary/suggest?q=${typed}&locale=en`);
+  expect(data[0].thai).toBe(thai);
+});
+
+test.each([
   ['man', 'ผู้ชาย', ['มัน']],
   ['pen', 'ปากกา', ['เป็น']],
   ['bang', 'ตูม', []],

@@ -139,17 +139,20 @@ function wordsBeginning(typed: string): BankWord[] {
 }
 
 /**
- * While somebody types: what begins so in English, then what sounds so. A word such as "pai" keeps a place behind "paint" and
- * "pair", but takes none from an English word.
+ * While somebody types: what begins so in English, and what sounds so. "pai" isn't English yet, and many have just learned
+ * it: such words come before "paint" and "pair". Others keep a place behind them, but take none from an English word.
  */
 export function withSoundCompletions(found: Meaning[], typed: string, limit: number): Meaning[] {
   if (!isTypedSound(typed)) return found.slice(0, limit);
   const exact = exactlyHeard(typed).slice(0, MOST_SOUNDING);
   const isEnglish = typedMeanings(typed, 'en').length > 0;
   const places = isEnglish ? 0 : Math.min(PLACES_FOR_SOUNDS, exact.length);
+  const first = exact.filter(isTaught).slice(0, places);
   const begun = wordsBeginning(typed);
   const heard = [...exact, ...(exact.length + begun.length > 0 ? begun : wordsHeard(typed))];
-  const english = found.slice(0, limit - places);
-  const others = heard.filter((word) => !english.some((meaning) => meaning.word === word));
-  return [...english, ...others.map(asMeaning)].slice(0, limit);
+  const english = found.filter(({ word }) => !first.includes(word)).slice(0, limit - places);
+  const others = heard.filter(
+    (word) => ![...first, ...english.map((meaning) => meaning.word)].includes(word),
+  );
+  return [...first.map(asMeaning), ...english, ...others.map(asMeaning)].slice(0, limit);
 }
