@@ -14,6 +14,7 @@ const OTHER_NAMES: Record<string, string> = {
   塑料袋: '袋子',
   塑胶袋: '袋子',
   外带: '打包',
+  '7-11': '便利店',
   幼稚园: '幼儿园',
   影片: '视频',
   捷运: '地铁',
@@ -39,14 +40,41 @@ const OTHER_NAMES: Record<string, string> = {
   优格: '酸奶',
   饭店: '餐厅',
   饭馆: '餐厅',
+  月台: '站台',
+  防晒乳: '防晒霜',
+  防蚊液: '驱蚊水',
+  卫生棉: '卫生巾',
+  转接头: '转换插头',
+  百货公司: '百货商场',
+  咖哩: '咖喱',
+  刮胡刀: '剃须刀',
+  sim卡: '电话卡',
+  atm: '取款机',
+  ok绷: '创可贴',
+  包包: '包',
+  沙嗲: '沙爹',
+  冬荫功: '冬阴功',
+  酸辣虾汤: '冬阴功',
+  泰文: '泰语',
+  打抛猪饭: '打抛猪肉末',
+  打抛猪肉饭: '打抛猪肉末',
+  打抛猪: '打抛猪肉末',
+  高丽菜: '卷心菜',
+  鲔鱼: '金枪鱼',
+  鲑鱼: '三文鱼',
+  酪梨: '牛油果',
+  柳橙汁: '橙汁',
+  红萝卜: '胡萝卜',
+  寄物柜: '储物柜',
+  摩托计程车: '摩的',
 };
 
-/** 司机车上 has no 机车 in it, and 勇敢的士兵 no 的士. */
-const ANY_NAME = new RegExp(`(?<![司飞手办])(?:${Object.keys(OTHER_NAMES).join('|')})(?![兵气])`, 'g');
+/** 司机车上 has no 机车 in it, 面包包装 no 包包 and 勇敢的士兵 no 的士; 打抛猪肉末 is known as it is. */
+const ANY_NAME = new RegExp(`(?<![司飞手办面])(?:${Object.keys(OTHER_NAMES).join('|')})(?![兵气肉])`, 'gi');
 
 /** One takes a vehicle: 搭计程车, 搭捷运, 搭飞机. */
 const TAKES = /搭乘?(?=.{0,2}车|捷运|高铁|飞机|船)/g;
 
 /** "我想搭计程车" with the words that the bank has. */
 export const readChinese = (text: string): string =>
-  text.replace(TAKES, '坐').replace(ANY_NAME, (name) => OTHER_NAMES[name]);
+  text.replace(TAKES, '坐').replace(ANY_NAME, (name) => OTHER_NAMES[name.toLowerCase()]);

@@ -120,6 +120,8 @@ test.each([
 
 test.each([
   ['ฉันอยากไปทะเล', 'I want to go to the beach.', '我想去海边。'],
+  ['รออยู่หน้าเซเว่นครับ', "I'm waiting in front of 7-Eleven.", '我在7-11便利店前面等你。'],
+  ['ใส่น้ำแข็งไหมคะ', 'Do you want ice in it?', '要放冰吗？'],
   ['พี่สาวของเขาทำงานที่โรงพยาบาล', 'His sister works at the hospital.', '他的姐姐在医院工作。'],
   ['ชอบอาหารไทยไหมคะ', 'Do you like Thai food?', '你喜欢泰国菜吗？'],
   ['มีลูกสองคนครับ', 'I have 2 children.', '我有2个孩子。'],

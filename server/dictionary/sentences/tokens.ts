@@ -21,6 +21,7 @@ type Change = [from: RegExp, to: string];
 
 const ENGLISH: Change[] = [
   [/\bwi-fi\b/g, 'wifi'],
+  [/\b(?:7|seven)-eleven\b/g, 'convenience store'],
   [/\b(thank you|thanks) (?:very|so) much(?= for\b)/g, '$1'],
   [/\bo'clock\b/g, 'oclock'],
   [/(\d),(?=\d{3}\b)/g, '$1'],

@@ -114,6 +114,8 @@ export const city: WordTopic = {
     ['boransathan', 'โบ ราณ ส=สะ ถาน', 'n', '古迹', 'ancient site; ruins', 'ห้ามขึ้นไปบนโบราณสถาน', '禁止攀爬古迹。', 'Don\'t climb on the ruins.', { domain: 'travel', cl: 'แห่ง' }],
     ['rongfaifa', 'โรง ไฟ ฟ้า', 'n', '发电厂', 'power station', 'โรงไฟฟ้าอยู่นอกเมือง', '发电厂在城外。', 'The power station is outside the town.', { cl: 'แห่ง' }],
     ['krungthepmahanakhon', 'กรุง เทพ ม=มะ หา น=นะ คร', 'n', '曼谷（正式全称）', 'Bangkok (official name)', 'ยินดีต้อนรับสู่กรุงเทพมหานคร', '欢迎来到曼谷。', 'Welcome to Bangkok.', { domain: 'geography', syn: 'กรุงเทพ' }],
+    ['sewen-shop', 'เซ เว่น=เว็่น', 'n', '7-11便利店', '7-Eleven', 'เจอกันหน้าเซเว่นนะ', '在7-11门口见。', 'See you in front of the 7-Eleven.', { domain: 'shopping', cl: 'ร้าน', syn: 'ร้านสะดวกซื้อ' }],
+    ['watphrakaeo', 'วัด พระ แก้ว', 'n', '玉佛寺', 'Wat Phra Kaew; Temple of the Emerald Buddha', 'วัดพระแก้วสวยมาก', '玉佛寺很美。', 'Wat Phra Kaew is very beautiful.', { domain: 'travel', cl: 'แห่ง' }],
     ['hangsapphasinkha', 'ห้าง สรร=สรรพ พ=พะ สิน ค้า', 'n', '百货商场', 'department store; shopping mall', 'ห้างสรรพสินค้าปิดสี่ทุ่ม', '商场晚上十点关门。', 'The department store closes at ten.', { cl: 'แห่ง', syn: 'ห้าง' }],
     ['brek-brake', 'เบรก', 'n', '刹车', 'brake', 'เบรกจักรยานเสีย', '自行车刹车坏了。', 'The bicycle\'s brakes don\'t work.', { domain: 'transport', cl: 'อัน', also: [['v', '刹车', 'to brake']] }],
     ['khaotoe', 'เคาน์=เค้า เตอร์=เต้อ', 'n', '柜台', 'counter', 'ถามที่เคาน์เตอร์ได้เลยครับ', '到柜台问就行。', 'Just ask at the counter.', { cl: 'แห่ง' }],

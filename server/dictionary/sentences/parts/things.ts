@@ -56,7 +56,7 @@ export const things: Line[] = [
   ['{noun}{number}{classifier}', '{number} {noun}', '{number}{measure}{noun}'],
   ['{noun}อีก{number}{classifier}', '{number} more {noun}', '再{number}{measure}{noun}'],
   ['{noun}หนึ่ง{classifier}กับ{thing}', '', '一{measure}{noun}和{thing}'],
-  ['{noun}{number}{unit}', '{number} {unit} of {noun}', '{number}{unit}{noun}'],
+  ['{noun}{number}{unit}', '{number} {unit} of {noun}', '{number}{unit}{noun}|{noun}{number}{unit}'],
   ['{noun}หนึ่ง{unit}', '{unit} of {noun}', '一{unit}{noun}'],
   ['{noun}{number}{classifier}ของฉัน', 'my {number} {noun}', '我的{number}{measure}{noun}'],
   ['{noun}หลาย{classifier}', 'many {noun}|several {noun}|a few {noun}', '好几{measure}{noun}'],

@@ -40,6 +40,7 @@ export const eating: Line[] = [
   ['ใส่ไข่ด้วย', 'With egg, please.|add an egg', '加蛋。|加个蛋'],
   ['ใส่นมด้วย', 'With milk, please.', '加奶。|加牛奶'],
   ['รับอะไรดี', 'What would you like?|what can I get you', '你要点什么？|您要点什么|要点什么'],
+  ['เอาอะไรดี', 'What are you having?', '要什么？'],
   ['รับน้ำอะไรดี', 'What would you like to drink?|what do you want to drink', '喝点什么？|你要喝什么|想喝什么'],
   ['รับถุงไหม', 'Would you like a bag?|do you want a bag|do you need a bag', '要袋子吗？'],
   ['ทานที่นี่หรือกลับบ้าน', 'For here or to go?|eat here or take away', '在这里吃还是带走？|堂食还是打包'],
@@ -73,7 +74,7 @@ export const eating: Line[] = [
   [
     'เช็กบิลด้วย',
     'The bill, please.|Check the bill.|Can I have the bill?|Can we have the bill?|The check, please.|Can I have the check?|can we have the check',
-    '买单。|结账|埋单|付钱|请结账',
+    '买单。|结账|埋单|付钱|请结账|我要买单|我要结账|我想结账|可以结账吗',
   ],
   ['เก็บเงินด้วย', "I'd like to pay.|Can I pay now?", '我要付钱。|麻烦收钱'],
   [
@@ -126,13 +127,15 @@ export const eating: Line[] = [
     "Which dish isn't spicy?|Which dishes are not spicy?|What is not spicy?",
     '哪个菜不辣？|哪个不辣|什么不辣|有不辣的吗|有没有不辣的|有没有不辣的菜',
   ],
+  ['อันนี้เนื้ออะไร', 'What meat is this?|what kind of meat is this', '这是什么肉？|这个是什么肉'],
+  ['ไม่เผ็ด', "It's not spicy.", '不辣。|这个不辣'],
   ['ไม่เผ็ดนะ', 'Not spicy, please.|no spicy', '不要辣。|不要辣的|不要放辣|不放辣'],
   [
     'เผ็ดน้อยนะ',
     'Less spicy, please.|a bit less spicy|a little spicy|a little bit spicy|not too spicy|not very spicy|a little bit spicy is fine',
     '少辣。|微辣|一点点辣|不要太辣|小辣|稍微辣一点',
   ],
-  ['ขอเผ็ดๆ', 'Very spicy, please.|extra spicy', '要很辣。|加辣|特辣|多放辣'],
+  ['ขอเผ็ดๆ', 'Very spicy, please.|extra spicy', '要很辣。|加辣|特辣|多放辣|帮我加辣'],
   ['เผ็ดไป', "It's too spicy.|this is too spicy", '太辣了。|太辣'],
   ['หวานไป', "It's too sweet.|this is too sweet", '太甜了。|太甜'],
   ['เค็มไป', "It's too salty.|this is too salty", '太咸了。|太咸'],
@@ -168,8 +171,8 @@ export const eating: Line[] = [
   ],
   [
     'ใส่{food}ไหม',
-    'Is there {food} in it?|Are there {food} in this?|Does it contain {food}?|Does this contain {food}?|Does it have {food}?|Does this have {food} in it?|Is this made with {food}?',
-    '里面有{food}吗？|这里面有{food}吗|这个有{food}吗|放{food}吗',
+    'Do you want {food} in it?|Is there {food} in it?|Are there {food} in this?|Does it contain {food}?|Does this contain {food}?|Does it have {food}?|Does this have {food} in it?|Is this made with {food}?',
+    '要放{food}吗？|要加{food}吗|里面有{food}吗|这里面有{food}吗|这个有{food}吗|放{food}吗',
   ],
   [
     'ใส่ถั่วไหม',
@@ -227,7 +230,7 @@ export const eating: Line[] = [
     'Can I take it home?|Can I take this home?|Can I take it to go?|Can I take this away?|Can you pack this?',
     '可以打包吗？|这个可以打包吗',
   ],
-  ['ทานที่นี่', 'To eat here, please.|for here|eat in|dine in', '在这里吃。|在这吃|堂食|内用'],
+  ['ทานที่นี่', 'To eat here, please.|for here|eat in|dine in', '在这里吃。|在这吃|堂食|内用|我要内用'],
   [
     'มีโต๊ะว่างไหม',
     'Do you have a free table?|Do you have a table?|Is there a free table?',

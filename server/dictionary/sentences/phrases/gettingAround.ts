@@ -40,7 +40,7 @@ export const gettingAround: Line[] = [
   [
     'ไปตามที่อยู่นี้',
     'To this address, please.|take me to this address|take me here|can you take me here',
-    '去这个地址。|到这个地址|带我去这个地址',
+    '去这个地址。|到这个地址|带我去这个地址|我要去这里',
   ],
   [
     'ไปที่นี่เท่าไหร่',
@@ -50,7 +50,7 @@ export const gettingAround: Line[] = [
   [
     'ไป{place}เท่าไหร่',
     'How much is it to {place}?|how much to {place}|how much to go to {place}|how much is a taxi to {place}|how much does a taxi to {place} cost|how much does it cost to get to {place}|how much does it cost to {place}|how much does it cost to go to {place}|how much is a ticket to {place}',
-    '去{place}多少钱？|到{place}多少钱|去{place}要多少钱|打车去{place}多少钱',
+    '去{place}多少钱？|到{place}多少钱|去{place}要多少钱|到{place}要多少钱|打车去{place}多少钱|坐出租车去{place}多少钱|坐出租车去{place}要多少钱',
   ],
   [
     'ไป{place}ยังไง',
@@ -70,7 +70,7 @@ export const gettingAround: Line[] = [
   [
     'รถคันนี้ไป{place}ไหม',
     'Does this bus go to {place}?|is this the bus to {place}|does this train go to {place}|does this minibus go to {place}|does this van go to {place}',
-    '这车去{place}吗？|这趟车去{place}吗|这辆车去{place}吗|这班车去{place}吗',
+    '这车去{place}吗？|这趟车去{place}吗|这辆车去{place}吗|这班车去{place}吗|这班车到{place}吗|这班车有到{place}吗',
   ],
   [
     'รถไฟขบวนนี้ไป{place}ไหม',
@@ -122,7 +122,7 @@ export const gettingAround: Line[] = [
   [
     'ขอตั๋วไป{place}{number}ใบ',
     '{number} tickets to {place}, please.|I want {number} tickets to {place}|we need {number} tickets to {place}',
-    '我要{number}张去{place}的票。|{number}张去{place}的票|买{number}张去{place}的票',
+    '我要{number}张去{place}的票。|我要买{number}张去{place}的票|我要买{number}张到{place}的票|{number}张去{place}的票|买{number}张去{place}的票',
   ],
   [
     'ขอตั๋วไปกลับ',
@@ -142,7 +142,7 @@ export const gettingAround: Line[] = [
   [
     'ซื้อตั๋วได้ที่ไหน',
     'Where can I buy a ticket?|where do I buy a ticket|where can I get tickets',
-    '在哪里买票？|哪里买票|在哪里可以买票',
+    '在哪里买票？|哪里买票|在哪里可以买票|售票处在哪里',
   ],
   [
     'เรียกแท็กซี่ได้ที่ไหน',
@@ -167,13 +167,17 @@ export const gettingAround: Line[] = [
   [
     'ช่วยเปิดมิเตอร์ด้วย',
     'The meter, please.|please use the meter|turn on the meter|can you use the meter',
-    '请打表。|打表|按表走|开表|打表吗|跳表',
+    '请打表。|打表|按表走|开表|打表吗|跳表|请开跳表|请按表收费',
   ],
   [
     'ขับช้าๆหน่อย',
     'Drive slower, please.|please drive more slowly|drive slowly|please drive slow|slow down',
     '开慢一点。|请开慢一点|开慢点|慢一点开',
   ],
+  ['อีกนานไหมกว่าจะถึง', 'How long until we get there?|when will we get there', '多久会到？|多久到|还要多久到'],
+  ['ขึ้นเครื่องประตูไหน', 'Which gate do I board at?', '几号登机门？|在几号登机口登机'],
+  ['อยู่ตรงไหน', 'Where exactly are you?', '你具体在哪里？'],
+  ['รออยู่{where}', "I'm waiting {where}.", '我{where}等你。|我{where}等'],
   ['เร็วหน่อย', 'Hurry, please.|hurry up|faster please|a bit faster', '快一点。|快点'],
   ['รีบอยู่', "I'm in a hurry.|we are in a hurry", '我赶时间。|我们赶时间|赶时间'],
   ['เลี้ยวซ้าย', 'Turn left, please.|turn left here|go left', '左转。|左拐|往左|向左转'],
@@ -221,7 +225,7 @@ export const gettingAround: Line[] = [
   [
     'จอดตรงนี้',
     'Stop here, please.|here is fine|stop the car|you can stop here|pull over here',
-    '停这里。|在这里停|就停这里|停在这里|这里停|在这停',
+    '停这里。|在这里停|就停这里|停在这里|这里停|在这停|停这里就好|在这里停就好',
   ],
   ['จอด{where}', 'Stop {where}, please.', '停{where}。|{where}停'],
   ['จอดข้างหน้า', 'Stop ahead, please.|stop up there', '前面停。|在前面停|停前面'],

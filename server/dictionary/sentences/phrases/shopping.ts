@@ -53,6 +53,8 @@ export const shopping: Line[] = [
   ['สีอะไร', 'What colour is it?', '什么颜色？|是什么颜色'],
   ['เอาสีอะไร', 'What colour do you want?|what colour would you like', '你要什么颜色？|要什么颜色'],
   ['ลดได้ไหม', 'Is there a discount?', '有折扣吗？'],
+  ['เรตเท่าไหร่', 'What is the exchange rate?', '汇率是多少？'],
+  ['ขอคืนภาษีได้ไหม', 'Can I get a tax refund?', '可以退税吗？'],
   ['จ่ายเงินสดหรือโอน', 'Cash or transfer?', '现金还是转账？'],
   ['นี่ของใคร', 'Whose is this?|who does this belong to|who is the owner of this', '这是谁的？'],
   ['ลดไม่ได้', "I can't lower the price.", '不能便宜了。|不能再便宜了'],
@@ -64,7 +66,7 @@ export const shopping: Line[] = [
   [
     'ลดหน่อยได้ไหม',
     'Cheaper, please.|can you give me a discount|can you make it cheaper|can it be cheaper|can I get a discount|can you give me a better price|a discount please|can you lower the price',
-    '便宜点。|便宜一点|算便宜一点|算便宜点|能打折吗|可以便宜点吗|可以便宜一点吗|便宜点吗|可以打折吗',
+    '便宜点。|便宜一点|算便宜一点|算便宜点|能打折吗|可以便宜点吗|可以便宜一点吗|便宜点吗|可以打折吗|可以算便宜一点吗|算我便宜一点|可以算我便宜一点吗|能便宜一点吗',
   ],
   [
     'ลดได้เท่าไหร่',
@@ -92,7 +94,7 @@ export const shopping: Line[] = [
   [
     'ขอลองได้ไหม',
     'Can I try it on?|can I try this on|can I try it|can I try this|can I try them on',
-    '可以试穿吗？|我可以试穿吗|可以试试吗|可以试一下吗',
+    '可以试穿吗？|我可以试穿吗|可以试试吗|可以试一下吗|这个可以试穿吗|这件可以试穿吗',
   ],
   [
     'เอาอันนี้',

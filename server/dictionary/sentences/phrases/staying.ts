@@ -4,13 +4,19 @@ import type { Line } from '../lines';
 export const staying: Line[] = [
   ['ขอพักต่อ', 'I want to extend my stay.|can I extend my stay|can we stay longer', '我要延长住宿。|我想续住'],
   ['ห้องของฉันเบอร์อะไร', 'What is my room number?', '我的房间号是多少？'],
+  ['อยากเช็กอิน', 'I want to check in.', '我想办理入住。|我要办理入住'],
+  ['อยากเช็กเอาต์', 'I want to check out.', '我想退房。'],
   ['ช่วยเปิดประตูหน่อย', 'Open the door, please.', '请开门。|开门'],
   [
     'จองไว้แล้ว',
     "I've booked.|I have a reservation.|I have a booking|we have a reservation|we have a booking|I have booked a table|I have reserved|I have reserved a table",
-    '我预订了。|我有预订|我有预定|我订好了',
+    '我预订了。|我有预订|我有预定|我订好了|我有订房|我有订位|我有预约',
   ],
-  ['จองห้องไว้แล้ว', "I've booked a room.|I booked a room|I have booked a room", '我订了房间。|我订了一间房'],
+  [
+    'จองห้องไว้แล้ว',
+    "I've booked a room.|I booked a room|I have booked a room",
+    '我订了房间。|我订了一间房|我有预订房间',
+  ],
   [
     'จองห้องทางเน็ตไว้แล้ว',
     'I booked a room online.|I booked online|I have booked online',
@@ -161,7 +167,7 @@ export const staying: Line[] = [
     "The shower is broken.|the shower doesn't work|the shower is not working",
     '淋浴坏了。|花洒坏了',
   ],
-  ['ส้วมตัน', "The toilet is blocked.|the toilet doesn't flush", '马桶堵了。'],
+  ['ส้วมตัน', "The toilet is blocked.|the toilet doesn't flush", '马桶堵了。|马桶塞住了'],
   ['ห้องสกปรก', 'The room is dirty.|my room is dirty|the room is not clean', '房间很脏。'],
   [
     'ช่วยเปิดแอร์หน่อย',
