@@ -393,7 +393,7 @@ const WISHES: [Wish, RegExp][] = [
   ],
   [
     'unsure',
-    /\bdo not know\b|\bno idea\b|\bnot sure\b|^(?:idk|dunno|help|help me|hint|a hint|i forgot|forgot|you choose|surprise me)$|\bwhat (?:do|should|can) i (?:say|answer|do)\b|\b(?:recommend|which is better)\b|^(?:u+m+|u+h+m*|e+r+m*|hm+|呃+|额+|那个)$|不知道|不清楚|不确定|忘了|提示|^帮帮?我吧?$|怎么回答|该说什么|^随便|你(?:来)?(?:选|定|推荐)|ไม่รู้|ช่วยหน่อย/,
+    /\bdo not know\b|\bno idea\b|\bnot sure\b|^(?:idk|dunno|help|help me|hint|a hint|i forgot|forgot|you choose|surprise me)$|\bwhat (?:do|should|can) i (?:say|answer|do)\b|\b(?:recommend|which is better)\b|^(?:u+m+|u+h+m*|e+r+m*|hm+|呃+|额+|那个)$|不知道|不(?:太|是很)?清楚|不(?:太)?确定|忘(?:记)?了|猜不[到出]|提示|^帮帮?我吧?$|^\S{0,4}(?:怎么回答|该说什么)|^随便|你(?:来)?(?:选|定|推荐)|ไม่รู้|ช่วยหน่อย/,
   ],
   ['askedBack', ASKS_BACK],
   [
@@ -403,7 +403,7 @@ const WISHES: [Wish, RegExp][] = [
   ['thanks', /(?<!\bno )\bthank(?:s| you)\b|^(?:thx|ty|cheers)$|谢谢|谢[啦了]|多谢|感谢|ขอบคุณ|ขอบใจ/],
   [
     'bye',
-    /^(?:ok )?(?:bye|bye bye|goodbye|see you|see you later|good ?night|i have to go|got to go|gotta go)\b|再见|拜拜|回头见|晚安|我走了|ลาก่อน|บ๊ายบาย|แล้วเจอกัน|ไปก่อนนะ/,
+    /^(?:ok )?(?:bye|bye bye|goodbye|see you|see you later|good ?night|i have to go|got to go|gotta go)\b|再见|拜拜|掰掰|回头见|晚安|我走了|ลาก่อน|บ๊ายบาย|แล้วเจอกัน|ไปก่อนนะ/,
   ],
   [
     'praise',

@@ -28,7 +28,7 @@ test.each([
   ],
   [
     true,
-    '考考我|測驗我的單字|考我几个词|来个小测验|出几道题|幫我複習單字|抽考我|我想复习|背单词|問我幾個學過的字',
+    '考考我|測驗我的單字|考我几个词|来个小测验|出几道题|幫我複習單字|抽考我|我想复习|背单词|問我幾個學過的字|測驗我|我想練習單字|隨堂測驗',
   ],
   [
     false,
@@ -51,6 +51,7 @@ test.each([
   ['ข้าวผัด', 'right', 'frid rice|炒飯'],
   ['ข้าวผัด', 'near', 'rice|饭'],
   ['ร้อน', 'right', 'hot|热的'],
+  ['ดี', 'right', 'good|好的'],
   ['ร้อน', 'wrong', 'spicy|辣'],
   ['แท็กซี่', 'right', 'cab|計程車|出租车'],
   ['ผม', 'right', 'me|hair|头发'],
@@ -96,6 +97,9 @@ test.each<[string, GlossLanguage, string[], RegExp]>([
   ],
   ['the word read aloud', 'en', ['quiz me', 'maeo'], /how it sounds.*แมว\nmɛɛo$/s],
   ['enough', 'zh', ['考考我', '不想考了'], /先考到这里/],
+  ['a rest', 'zh', ['考考我', '我想休息一下'], /先考到这里/],
+  ['goodbye', 'zh', ['考考我', '掰掰'], /แล้วเจอกัน/],
+  ['a word that was forgotten', 'zh', ['考考我', '忘記了'], /^没关系.*แมว: mɛɛo = 猫/s],
   ['another topic', 'en', ['quiz me', 'Teach me to take a taxi in Thai'], /ไปไหนครับ/],
 ])('%s', (_, locale, typed, expected) => {
   expect(talk(locale, typed).at(-1)!.text).toMatch(expected);

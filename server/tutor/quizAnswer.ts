@@ -46,6 +46,8 @@ const SAME = [
   'how much|how much is it|how much is this|how much does it cost',
   'want|would like|i want',
   'aeroplane|plane|airplane',
+  '猫|小猫|猫咪',
+  '狗|小狗',
   '没关系|没事|没问题|不要紧|不用谢|别客气',
   '买单|埋单|结账|结帐',
   '好吃|美味|很好吃',
@@ -133,7 +135,9 @@ function isWithin(gloss: string, guess: string, locale: GlossLanguage): boolean 
 
 function judgeGuess(guess: string, glosses: string[], word: BankWord | null, locale: GlossLanguage): Verdict {
   const accepted = [...glosses, ...SAME.filter((group) => shares(group, glosses)).flat()];
-  if (accepted.some((gloss) => once(gloss) === once(guess) || `${gloss}s` === guess)) return 'right';
+  // As the app writes them, "new" is 新的, but "good" is 好.
+  if (accepted.some((gloss) => once(gloss) === once(guess) || [`${gloss}s`, `${gloss}的`].includes(guess)))
+    return 'right';
   const meant = typedMeanings(guess, locale).map((meaning) => meaning.word);
   const isNear = !denies(guess) && glosses.some((gloss) => isPartly(guess, gloss));
   if (word && meant.length > 0) {

@@ -15,12 +15,12 @@ const REQUESTS: RegExp[] = [
   /\b(?:see|check) (?:if|whether|what) i (?:still )?(?:remember|know)\b/,
   /\bwhat (?:words )?(?:did|have) i learn\w*\b|我?(?:今天|昨天)学[了过](?:什么|哪些)/,
   /考考|考(?:一下|一考)?我|^考试$/,
-  /(?:测[试验]?|测一?测|检查|抽[查考背]|提?问|考)(?:一下)?我?(?:一下|学过|学|背|会|今天|昨天|刚|几个|[三3]个|一些|一?点|些|泰[语文]|的)*(?:单[词字]|词汇|生词|词语)/,
-  /问我(?:几个|一些|学过|学|的)+[词字]/,
+  /(?:测[试验]?|测一?测|检查|抽[查考背]|提?问|考)(?:一下)?我?(?:一下|学过|学|背|会|今天|昨天|刚|几个|[三3]个|一些|一?点|些|泰[语文]|的)*(?:单[词字]|词汇|生[词字]|词语)/,
+  /问我(?:几个|一些|学过|学|的)+[词字]|^(?:测验|抽问)我/,
   /(?:来|做|玩|给我|开始|想要|想|要)(?:一?[个次点]|一下)?(?:泰语|单[词字]|词汇|小|随堂)*(?:测[试验]|考试|小考)/,
-  /^(?:小|单[词字]|词汇|生词|泰语)?(?:测验|小考)$|^(?:小|单[词字]|词汇|泰语)(?:测试|考试)$/,
+  /^(?:小|随堂|单[词字]|词汇|生词|泰语)?(?:测验|小考)(?:一下)?$|^(?:小|单[词字]|词汇|泰语)(?:测试|考试)$/,
   /(?:出|来)(?:几|[三3]|一些|点|一)?[道个]?(?:单词|词汇)?题(?!目)/,
-  /(?:复习|温习|背)(?:一下|我|学过|学|今天|昨天|的)*(?:单[词字]|词汇|生词)/,
+  /(?:复习|温习|练习|背)(?:一下|我|学过|学|今天|昨天|的)*(?:单[词字]|词汇|生[词字])/,
   /^(?:我们|我|想|要|帮|来|一起|开始|今天)*(?:复习|温习)(?:一下|吧|什么)*$|[哪什]\S{0,3}[词字]要复习/,
   /ทดสอบ(?:ฉัน|ผม|หนู|คำ)|ถามคำศัพท์|ทบทวนคำ/,
 ];
@@ -46,7 +46,7 @@ type QuizWish = 'tell' | 'wait' | 'others' | 'stop';
 const QUIZ_WISHES: [QuizWish, RegExp, Wish[]][] = [
   [
     'stop',
-    /^(?:(?:please |ok |no )?(?:stop|quit|end|finish|cancel|exit|enough|no more)(?: (?:it|this|now|please|the quiz|quiz|quizzing|asking)(?: me)?)*|that is enough|i am (?:done|finished|tired)|not now|i do not want to (?:play|go on|continue|do|answer)\b.*)$|^(?:我?不想?(?:再?考|玩|做|答|练)了?|别考了|结束|停止?|停下|够了|算了|退出|到此为止|不了|好了|我累了|先这样)吧?$/,
+    /^(?:(?:please |ok |no )?(?:stop|quit|end|finish|cancel|exit|enough|no more)(?: (?:it|this|now|please|the quiz|quiz|quizzing|asking)(?: me)?)*|that is enough|i am (?:done|finished|tired)|not now|i do not want to (?:play|go on|continue|do|answer)\b.*)$|^(?:我?不想?(?:再?考|玩|做|答|练)了?|别考了|结束|停止?|停下|够了|算了|退出|到此为止|不了|好了|我累了|先这样|我(?:想|要|得|先|去)*(?:休息|睡)(?:一下|觉|了)*|休息一下|下次(?:再说|再来))吧?$/,
     ['otherTopic'],
   ],
   [
@@ -56,7 +56,7 @@ const QUIZ_WISHES: [QuizWish, RegExp, Wish[]][] = [
   ],
   [
     'tell',
-    /^(?:pass|skip|next|next one|continue|go on|move on|i give up|give up|tell me|show me|no clue|what is (?:it|this|that))$|\b(?:hint|clue|the answer)\b|^answer\b|\b(?:do not|can not|did not|never) (?:know|remember|recall|learn\w*|heard?|seen?)\b|不会|不懂|不晓得|不认识|不记得|记不[得清住]|想不起|没学过|没印象|放弃|告诉我|答案|^(?:过|下一个|跳过|继续|是什么)$/,
+    /^(?:pass|skip|next|next one|continue|go on|move on|i give up|give up|tell me|show me|no clue|what is (?:it|this|that))$|\b(?:hint|clue|the answer)\b|^answer\b|\b(?:do not|can not|did not|never) (?:know|remember|recall|learn\w*|heard?|seen?)\b|不会|不懂|不晓得|不认识|不记得|记不[得清住]|想不起|没学过|没印象|放弃|告诉我|答案|^(?:过|下一[个题]|跳过|继续|是什么)$/,
     ['unsure', 'selfDoubt', 'translate', 'no'],
   ],
   [

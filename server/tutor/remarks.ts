@@ -293,9 +293,9 @@ export const REMARKS = {
   ],
   /** Of Thai that no rule knows, but each of its words. */
   readWords: [
-    ['Word by word I read: "{meaning}".', '我逐字读到的是：“{meaning}”。'],
-    ['So: "{meaning}", to say it word by word.', '也就是说，逐字来讲：“{meaning}”。'],
-    ['"{meaning}": I can follow that, word by word.', '“{meaning}”，逐字读，我能跟上。'],
+    ['Word by word I read: "{meaning}".', '我逐字读到的是：「{meaning}」。'],
+    ['So: "{meaning}", to say it word by word.', '也就是说，逐字来讲：「{meaning}」。'],
+    ['"{meaning}": I can follow that, word by word.', '「{meaning}」，逐字读，我能跟上。'],
   ],
   /** Of Thai that the rules can't follow. */
   caughtWord: [
