@@ -96,10 +96,12 @@ test('the reply names no vowel length where the tone rule goes by the sign', asy
 });
 
 test('suggestions and the reverse look-up find words in both languages', async () => {
-  const suggest = async (query: string) =>
-    (await call('GET', `/api/dictionary/suggest?q=${encodeURIComponent(query)}&limit=3&locale=en`)).data;
+  const suggest = async (query: string, locale = 'en') =>
+    (await call('GET', `/api/dictionary/suggest?q=${encodeURIComponent(query)}&limit=3&locale=${locale}`))
+      .data;
   expect(await suggest('กิ')).toContainEqual(expect.objectContaining({ thai: 'กิน', translation: 'to eat' }));
   expect(await suggest('ea')).toHaveLength(3);
+  expect(await suggest('凤梨', 'zh')).toContainEqual(expect.objectContaining({ thai: 'สับปะรด' }));
   for (const [word, locale] of [
     ['eat', 'en'],
     ['吃', 'zh'],

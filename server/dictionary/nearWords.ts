@@ -2,6 +2,7 @@
 import type { BankWord } from '../content/types';
 import { findWord, isTaught, words } from '../content/wordBank';
 import { segmentThai } from '../speech/segmentThai';
+import { readChinese } from './chineseWords';
 import { type GlossLanguage, isLastChoice, type Meaning, senseGlosses } from './glosses';
 
 const MOST_NEAR_WORDS = 5;
@@ -47,8 +48,7 @@ function placeIn(name: string, typed: string, isEnglish: boolean): number {
 const lateness = ({ word, sense }: Meaning) =>
   isTaught(word) ? word.thai.length : BEHIND_TAUGHT_WORDS + Number(isLastChoice(sense));
 
-/** For what has been typed so far, in Thai or in the user's language. Best first. */
-export function completions(query: string, language: GlossLanguage, limit: number): Meaning[] {
+function meaningsHolding(query: string, language: GlossLanguage, limit: number): Meaning[] {
   const typed = query.toLowerCase().replace(/^(to be|to|an?|the) (?=\S)/, '');
   const isThai = /[\u0e00-\u0e7f]/.test(typed);
   const found: (Meaning & { place: number })[] = [];
@@ -63,4 +63,11 @@ export function completions(query: string, language: GlossLanguage, limit: numbe
     if (best) found.push(best);
   }
   return found.sort((a, b) => a.place - b.place || lateness(a) - lateness(b)).slice(0, limit);
+}
+
+/** For what has been typed so far, in Thai or in the user's language. Best first. */
+export function completions(query: string, language: GlossLanguage, limit: number): Meaning[] {
+  const found = meaningsHolding(query, language, limit);
+  // In Taiwan a pineapple is 凤梨.
+  return found.length > 0 ? found : meaningsHolding(readChinese(query), language, limit);
 }
