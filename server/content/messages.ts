@@ -67,7 +67,7 @@ const LETTERS: SentMessage[] = [
       version: 1,
       summary: {
         en: 'English, simplified or traditional Chinese, light or dark: you find it all in your profile.',
-        zh: '界面用什么语言、浅色还是深色，都可以在「我的」里选。',
+        zh: '用什么语言、浅色还是深色，都可以在「我的」里选。',
       },
       detailUrl: '/profile',
     },
