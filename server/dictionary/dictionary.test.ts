@@ -10,7 +10,7 @@ import { openDatabase } from '../database';
 import { readModelSettings } from '../models/modelSettings';
 import { wordListRoutes } from '../wordLists/wordListRoutes';
 import { dictionaryRoutes } from './dictionaryRoutes';
-import { analyseWord } from './explanations';
+import { analyseWord, explainTranslation } from './explanations';
 import { editDistance } from './nearWords';
 import { translate } from './translate';
 
@@ -334,6 +334,10 @@ test('an analysis names only real synonyms and sentences with the word itself', 
   const come = analyseWord(findWord('มา')!, 'en');
   expect(come.usage?.examples).toHaveLength(3);
   expect(JSON.stringify(come.usage?.examples)).not.toContain('มาก');
+});
+
+test('two tickets are explained without leaves', () => {
+  expect(explainTranslation('ตั๋วสองใบ', 'en').keyPoints.at(-1)).toMatch(/^ใบ .*tickets/);
 });
 
 test.each([

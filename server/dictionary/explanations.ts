@@ -135,6 +135,10 @@ export function analyseWord(word: BankWord, language: GlossLanguage, note?: stri
 
 const MOST_KEY_POINTS = 4;
 
+/** Behind a number ใบ counts tickets, and is no leaf. */
+const senseAfter = (before: BankWord | undefined, { senses }: BankWord) =>
+  (before?.senses[0].pos === 'num' && senses.find(({ pos }) => pos === 'classifier')) || senses[0];
+
 /** `thai` is the Thai side of the translation, whichever way it went. */
 export function explainTranslation(thai: string, language: GlossLanguage): TranslateExplanation {
   const known = segmentThai(thai).flatMap((token) => (token.kind === 'word' && findWord(token.text)) || []);
@@ -142,7 +146,7 @@ export function explainTranslation(thai: string, language: GlossLanguage): Trans
   const domain =
     known.map((word) => word.senses[0].domain).find((name) => name && name in CULTURE) ?? 'other';
   const keyPoints = [...new Set(known)].slice(0, MOST_KEY_POINTS).map((word) => {
-    const meaning = word.senses[0][language];
+    const meaning = senseAfter(known[known.indexOf(word) - 1], word)[language];
     return language === 'en'
       ? `${word.thai} (${word.ipa}): ${meaning}`
       : `${word.thai}（${word.ipa}）：${meaning}`;
