@@ -256,7 +256,7 @@ export function thaiToExplain({ text }: Heard): string | null {
 }
 
 const ASKS_FOR_DIFFERENCE =
-  /\bdifferen(?:ce|t)\b|\bvs\b|\bmix(?:ing|ed)?\b.* up\b|\bmix(?:ing|ed)? up\b|\bconfus|\band not\b|区别|不同|不一样|差别|分不清|搞混|ต่างกัน/i;
+  /\bdifferen(?:ce|t)\b|\bvs\b|\bmix(?:ing|ed)?\b.* up\b|\bmix(?:ing|ed)? up\b|\bconfus|\band not\b|区别|不同|不一样|差别|差在|还是|分不清|搞混|ต่างกัน/i;
 
 /** Two words or more whose difference somebody wants to know. */
 export function thaiToCompare({ text }: Heard): string[] | null {
@@ -276,9 +276,10 @@ export const wantsToBegin = ({ plain }: Heard): boolean =>
 const MEANS_LAST =
   /^(?:it|that|this|these|those|they|you|the last one|这|那|这个|那个|这句|这句话|这个[字词]|那句|刚才那句|你说的)$/i;
 
-/** "Whats thai for chicken", "how do u say …": in a chat nobody types apostrophes. */
+/** "Whats thai for chicken", "how do u say …": in a chat nobody types apostrophes. In Taiwan the language is 泰文. */
 const asWritten = (text: string): string =>
   text
+    .replaceAll('泰文', '泰语')
     .replace(/\b(what|how|where|that)s\b/gi, "$1's")
     .replace(/\bw[au]t\b(?= (?:is|does|do)\b)/gi, 'what')
     .replace(/\bu\b/g, 'you')

@@ -68,6 +68,7 @@ test.each<[string, GlossLanguage, string[], string]>([
   ['thanks to a colleague', 'zh', ['辛苦了'], 'เหนื่อยแย่เลย'],
   ['what is asked of a colleague', 'zh', ['麻烦你了'], 'รบกวนด้วยนะ'],
   ["a thing by Taiwan's name for it", 'zh', ['計程車怎麼說'], 'แท็กซี่'],
+  ["the language by Taiwan's name for it", 'zh', ['謝謝的泰文怎麼說'], 'ขอบคุณ'],
   ['a cheer, not petrol', 'zh', ['加油用泰语怎么说'], 'สู้ๆ'],
   ['a thing and what it is counted by', 'en', ['which classifier do I use for books'], 'หนังสือสองเล่ม'],
   ['a sentence is no other one that sounds like it', 'en', ['ผมเหนื่อยมาก'], 'I am very tired'],
