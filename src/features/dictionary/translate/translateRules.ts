@@ -34,7 +34,7 @@ export function translateRequestKey(text: string, { from, to }: LanguagePair): s
   return [text.trim(), from, to].join('|');
 }
 
-export type TranslateErrorKey = 'translate.error' | 'translate.loginRequired';
+export type TranslateErrorKey = 'translate.error' | 'translate.notUnderstood' | 'translate.loginRequired';
 
 /** The key of the text to show, in the dictionary's namespace. */
 export function translateErrorMessage(error: unknown): TranslateErrorKey {

@@ -50,6 +50,9 @@ test('a text is sent once, again after an edit, and again after a failure', asyn
   translate.mockRejectedValueOnce(new ApiError(500));
   await store.getState().translate();
   expect(store.getState()).toMatchObject({ translateError: 'translate.error', isTranslating: false });
+  translate.mockResolvedValueOnce({ success: false, translation: '' });
+  await store.getState().translate();
+  expect(store.getState().translateError).toBe('translate.notUnderstood');
   translate.mockRejectedValueOnce(new ApiError(401));
   await store.getState().translate();
   expect(store.getState().translateError).toBe('translate.loginRequired');

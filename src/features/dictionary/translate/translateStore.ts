@@ -125,7 +125,8 @@ export function createTranslateStore() {
             set({ translation });
             if (to === 'th') await cutIntoWords(translation, signal);
           } else {
-            fail('translate.error');
+            // Trying the same again wouldn't help.
+            fail('translate.notUnderstood');
           }
         } catch (error) {
           if (!signal.aborted) fail(translateErrorMessage(error));
