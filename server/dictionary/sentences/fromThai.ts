@@ -143,6 +143,7 @@ function withNamed(first: string[], second: string[]): string | null {
 /** Two sentences joined by a word. */
 function readJoined(thai: string, to: GlossLanguage): string | null {
   const words = readTokens(thai, 'th').map(({ text }) => text);
+  if (words.length > 2 * LONGEST_CLAUSE) return null;
   for (let at = 1; at < words.length - 1; at++) {
     const length = [2, 1].find((many) => Object.hasOwn(JOINTS, words.slice(at, at + many).join('')));
     if (!length) continue;
