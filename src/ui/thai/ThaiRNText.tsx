@@ -1,7 +1,7 @@
 import { Children, type ReactNode, type Ref } from 'react';
 import { Platform, Text, type StyleProp, type TextProps, type TextStyle } from 'react-native';
 
-import { IN_THAI } from '@/platform/textLanguage/textLanguage';
+import { IN_THAI, markThai } from '@/platform/textLanguage/textLanguage';
 
 import { DOTTED_CIRCLE } from './glyphRules';
 import { THAI_FONT_FAMILY, type ThaiFontStyle, thaiWeightOf, useThaiFontStore } from './thaiFontStore';
@@ -46,11 +46,11 @@ export function thaiLineBoxHeight(fontSize: number, heavy: boolean): number {
   return thaiLineHeight(fontSize) + 2 * verticalPadding(fontSize, heavy);
 }
 
-function showsDottedCircle(children: ReactNode): boolean {
-  return Children.toArray(children).some(
-    (child) => typeof child === 'string' && child.includes(DOTTED_CIRCLE),
-  );
-}
+const someText = (children: ReactNode, test: (text: string) => boolean) =>
+  Children.toArray(children).some((child) => typeof child === 'string' && test(child));
+
+/** Titles and questions may hold Thai, but need not. */
+const OTHER_LETTER = /[^\P{L}\u0E00-\u0E7F]/u;
 
 type StyleEntry = TextStyle & { $$css?: true };
 
@@ -69,7 +69,9 @@ export function ThaiRNText({
   ...rest
 }: ThaiRNTextProps) {
   const chosenStyle = useThaiFontStore((state) => state.fontStyle);
-  const fontStyle = showsDottedCircle(rest.children) ? 'standard' : (fontStyleOverride ?? chosenStyle);
+  const showsDottedCircle = someText(rest.children, (text) => text.includes(DOTTED_CIRCLE));
+  const fontStyle = showsDottedCircle ? 'standard' : (fontStyleOverride ?? chosenStyle);
+  const isMixed = someText(rest.children, (text) => OTHER_LETTER.test(text));
 
   // On the web, class names that a wrapper has resolved arrive as marked style entries and must stay whole.
   const entries = styleEntries(style);
@@ -108,12 +110,14 @@ export function ThaiRNText({
 
   return (
     <Text
-      {...IN_THAI}
+      {...(isMixed ? undefined : IN_THAI)}
       {...rest}
       className={className}
       allowFontScaling
       maxFontSizeMultiplier={maxFontSizeMultiplier}
       style={[classEntries, ownStyle, thaiStyle]}
-    />
+    >
+      {isMixed ? markThai(rest.children) : rest.children}
+    </Text>
   );
 }

@@ -79,6 +79,14 @@ test.each([
   expect(thaiLineBoxHeight(size, heavy)).toBe(height);
 });
 
+test.each([
+  ['น้ำ 2 แก้ว', 'th'],
+  ['Tell me about Bangkok', undefined],
+])('"%s" is spoken in its own language', (text, language) => {
+  render(<ThaiRNText>{text}</ThaiRNText>);
+  expect(screen.getByText(text).props.accessibilityLanguage).toBe(language);
+});
+
 test('ranges are clamped, ordered and merged', () => {
   const ranges = [
     { start: 5, end: 2 },
