@@ -1,5 +1,5 @@
 import { fake } from '@/platform/listeningPlayer/fakeListeningAudio';
-import { createNetworkFailure } from '@/services/apiErrors';
+import { ApiError, createNetworkFailure } from '@/services/apiErrors';
 import { trackListenEnded } from '@/services/telemetry';
 
 import { useListenSettingsStore } from '../listenSettingsStore';
@@ -215,10 +215,14 @@ test('without the server it plays what is on the device, then says why it stoppe
 test('a word that can’t be fetched is tried again where it stands', async () => {
   await start(12);
   useListenSessionStore.setState({ units: {} });
-  server.failures.units = Array.from({ length: 3 }, () => createNetworkFailure('offline', null));
+  server.failures.units = Array.from({ length: 3 }, () => new ApiError(502));
   void player.jumpTo(4);
   await pass(0);
-  expect(session()).toMatchObject({ status: 'paused', index: 0 });
+  expect(session()).toMatchObject({
+    status: 'paused',
+    index: 0,
+    error: 'Network error, please try again later',
+  });
   server.failures.units = [];
   player.resume();
   await pass(0);

@@ -5,12 +5,10 @@
  */
 import { i18n } from '@/locales/i18n';
 import { NativeAudioModule } from '@/platform/audioPlayer/audioPlayer';
-import { failureText } from '@/platform/failures';
 import { createLatest } from '@/platform/latest';
 import { listeningAudio } from '@/platform/listeningPlayer/listeningPlayer';
 import type { NowPlaying, RemoteCommand } from '@/platform/listeningPlayer/types';
 import { getWebBase } from '@/platform/serverAddress';
-import { isNetworkFailure } from '@/services/apiErrors';
 import { audioCache } from '@/services/audio/audioCache';
 import { audioService } from '@/services/audio/audioService';
 import {
@@ -20,6 +18,7 @@ import {
   trackListenStarted,
 } from '@/services/telemetry';
 import { userChangeSlot } from '@/stores/userChange';
+import { loadFailureText } from '@/ui/states/useFailureText';
 
 import { fetchListenQueue } from '../api';
 import { errorCodeOf, isListenCursorNotFound } from '../listenErrors';
@@ -635,12 +634,7 @@ export class ListenPlayer {
   }
 }
 
-/** For the learner. A reply that came too late names its path, which tells them nothing. */
-function messageOf(error: unknown): string {
-  // A reply that was cut short names places in it, which tell a learner nothing.
-  const isConnection = isNetworkFailure(error) || error instanceof SyntaxError;
-  return isConnection ? i18n.t('common:networkCheckRetry') : failureText(error);
-}
+const messageOf = (error: unknown) => loadFailureText(i18n.getFixedT(null, 'common'), error);
 
 export const listenPlayer = new ListenPlayer();
 userChangeSlot.add(() => listenPlayer.forgetUser());
