@@ -52,7 +52,8 @@ export function ListPicker({ start }: { start: ListenStart }) {
 
   const shown = isExpanded ? items : shownLists(items, listId);
   const hidden = items.length - shown.length;
-  const canFold = isExpanded && shownLists(items, listId).length < items.length;
+  // Whichever list is chosen: what stands below would jump with the choice.
+  const canFold = isExpanded && shownLists(items, null).length < items.length;
   return (
     <>
       <SheetSection testID="listen-book-list" title={t('start.wordbookTitle')}>

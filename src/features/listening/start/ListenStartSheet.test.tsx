@@ -95,3 +95,12 @@ test('what failed to load can be asked for again', async () => {
   expect(screen.queryByTestId('listen-start-reload')).toBeNull();
   expect(screen.getByTestId('listen-start-cta')).toHaveTextContent('Play · 5 words');
 });
+
+test('with all lists in sight, a choice among them leaves the button that folds them', async () => {
+  const items = ['food', 'travel', 'home', 'work'].map((id) => ({ ...lists[0], id, name: id }));
+  jest.mocked(apiClient.get).mockResolvedValue({ currentId: 'food', items });
+  await open();
+  await press('book-more');
+  await press('book-work');
+  expect(screen.getByTestId('listen-book-more')).toHaveTextContent('Show less');
+});
