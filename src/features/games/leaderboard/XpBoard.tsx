@@ -12,7 +12,7 @@ import { BoardMeRow } from './BoardRows';
 import { BoardMessage, BoardSheet } from './BoardSheet';
 import { HeroSkeleton } from './boardSkeletons';
 import { BOARD_PAGE_SIZE, type PagedBoard, usePagedBoard } from './usePagedBoard';
-import { getEventStatus } from './xpEvent';
+import { useEventStatus } from './xpEvent';
 import {
   fetchXpLeaderboard,
   formatXp,
@@ -46,7 +46,7 @@ export function XpBoard({ shell }: { shell: BoardShell }) {
   // Texts belong to the rows on screen, also while the next ones are on their way.
   const loaded = (board.loadedKey as XpPeriod | null) ?? period;
   const place = placeOf(board.page);
-  const periods: XpPeriod[] = getEventStatus() === 'active' ? ['weekly', 'all', 'event'] : ['weekly', 'all'];
+  const periods: XpPeriod[] = useEventStatus() === 'active' ? ['weekly', 'all', 'event'] : ['weekly', 'all'];
   return (
     <BoardPage
       {...shell}

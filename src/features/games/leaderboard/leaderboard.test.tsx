@@ -1,11 +1,17 @@
-import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react-native';
+
+import { apiClient } from '@/services/apiClient';
 
 import { localMidnightUtc, nextResetAt } from './boardDates';
 import { usePagedBoard } from './usePagedBoard';
 import { parseVariant, variantOf } from './variants';
+import { XpBoard } from './XpBoard';
 import { xpToTopTen } from './xpLeaderboard';
 
 jest.mock('@/ui/layout/useOnReturn', () => ({ useOnReturn: () => {} }));
+jest.mock('@/platform/settings/settings', () => ({
+  readSettings: () => ({ xpEventStart: '2027-01-03T08:00:00Z', xpEventEnd: '2027-01-04T08:00:00Z' }),
+}));
 
 interface Page {
   rows: number[];
@@ -115,4 +121,15 @@ test('what is missing to the top ten', () => {
   expect(xpToTopTen(entries, 25, 300)).toBe(181);
   expect(xpToTopTen(entries, 10, 480)).toBeNull();
   expect(xpToTopTen(entries.slice(0, 9), 12, 100)).toBeNull();
+});
+
+test('an event that begins while the board is open can be chosen there', async () => {
+  jest.useFakeTimers({ now: new Date('2027-01-03T07:59:00Z') });
+  jest.spyOn(apiClient, 'get').mockResolvedValue({ entries: [], hasMore: false });
+  render(<XpBoard shell={{ layout: null, topBar: null, secondary: null }} />);
+  expect(screen.queryByTestId('leaderboard-period-event')).toBeNull();
+  jest.setSystemTime(new Date('2027-01-03T08:00:00Z'));
+  await act(async () => fireEvent.press(screen.getByTestId('leaderboard-period-all')));
+  expect(screen.getByTestId('leaderboard-period-event')).toBeTruthy();
+  jest.useRealTimers();
 });

@@ -7,3 +7,6 @@ export function getEventStatus(): 'active' | 'none' {
   const now = Date.now();
   return now >= Date.parse(xpEventStart) && now < Date.parse(xpEventEnd) ? 'active' : 'none';
 }
+
+/** Asks each time that the board is drawn: a component calls a plain function once. */
+export const useEventStatus = getEventStatus;
