@@ -184,7 +184,7 @@ function GiveUpWord({ kind, skipsLeft, onConfirm, onCancel }: GiveUpWordProps) {
         <DialogHeader
           icon={icon}
           title={t(`native.dialogs.${texts}.title`)}
-          description={t(`native.dialogs.${texts}.body`, { n: skipsLeft })}
+          description={t(`native.dialogs.${texts}.body`, { n: skipsLeft, count: skipsLeft })}
         />
       </DialogScroll>
     </DialogShell>

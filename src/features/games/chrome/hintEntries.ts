@@ -98,7 +98,7 @@ export function hintEntries(
       key: 'skip',
       icon: 'skip_next',
       title: t('native.dialogs.hint.skip'),
-      subtitle: t('native.dialogs.hint.skipDesc', { n }),
+      subtitle: t('native.dialogs.hint.skipDesc', { n, count: n }),
       cost: free,
       menuLabel: t('native.dialogs.hint.skipMenu', { n }),
       disabled: n === 0 || !target,

@@ -131,7 +131,7 @@ function reasonTexts(gameId: GameId, empty: LearnedEmpty, t: GamesTranslate) {
   };
   return {
     title: t(`native.status.notEnough.reasons.${reason}.title`, values),
-    body: t(`native.status.notEnough.reasons.${reason}.body`, values),
+    body: t(`native.status.notEnough.reasons.${reason}.body`, { ...values, count: playableCount }),
     note: wordListName
       ? t('native.status.notEnough.scopeNoteNamed', { name: wordListName })
       : t('native.status.notEnough.scopeNote'),
