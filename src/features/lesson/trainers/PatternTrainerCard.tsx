@@ -13,6 +13,7 @@ import { CardShell } from '@/features/lessonKit/frame/CardShell';
 import { ContinueButton } from '@/features/lessonKit/frame/ContinueButton';
 import type { LevelColors } from '@/features/lessonKit/frame/levelColors';
 import { useWideQuestion } from '@/features/lessonKit/frame/questionLayout';
+import { useCourseV3ScrollToTop } from '@/features/lessonKit/runtime/runtimeContext';
 import { filledSentence, type FramePicks, openSlotOf } from '@/features/lessonKit/trainers/frameFilling';
 import {
   appendSnowballTile,
@@ -151,6 +152,7 @@ export function SnowballTrainer(props: SnowballTrainerProps) {
   const { trainer, intro, locale, levelTheme, onFinish } = props;
   const { steps } = trainer;
   const texts = chromeV3(locale);
+  const scrollToTop = useCourseV3ScrollToTop();
   const [stepIndex, setStepIndex] = useState(0);
   const [picks, setPicks] = useState<(TrainerTile | undefined)[]>([]);
   const step = steps[stepIndex];
@@ -161,6 +163,15 @@ export function SnowballTrainer(props: SnowballTrainerProps) {
     return tile ? appendSnowballTile(built, position, tile) : built;
   }, snowballBase(props));
 
+  const goOn = () => {
+    if (isLast) {
+      onFinish(sentence);
+      return;
+    }
+    setStepIndex(stepIndex + 1);
+    // The next question stands there.
+    scrollToTop();
+  };
   return (
     <CardShell
       kind="pattern_trainer"
@@ -184,7 +195,7 @@ export function SnowballTrainer(props: SnowballTrainerProps) {
             key={stepIndex}
             levelTheme={levelTheme}
             testID={isLast ? undefined : 'course-v3-trainer-next'}
-            onPress={() => (isLast ? onFinish(sentence) : setStepIndex(stepIndex + 1))}
+            onPress={goOn}
           >
             {isLast ? texts.continue : texts.next}
           </ContinueButton>
