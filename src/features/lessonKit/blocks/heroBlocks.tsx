@@ -103,7 +103,11 @@ export function CardProgressCount({ children }: { children: ReactNode }) {
   return (
     <Text
       testID="course-v3-card-progress-count"
-      style={{ fontSize: 12, color: tonal ? hexToRgba(tonal.on, ON_ALPHA.label) : surface.mutedText }}
+      style={{
+        flexShrink: 0,
+        fontSize: 12,
+        color: tonal ? hexToRgba(tonal.on, ON_ALPHA.label) : surface.mutedText,
+      }}
     >
       {children}
     </Text>
