@@ -86,6 +86,18 @@ test('a reply to a text that has changed since is dropped', async () => {
   expect(store.getState()).toMatchObject({ translation: '', words: null, isTranslating: false });
 });
 
+test('another language drops the result, also one that is still on its way', async () => {
+  const store = await openTranslated();
+  store.getState().chooseLanguage('from', 'en');
+  expect(store.getState()).toMatchObject({ from: 'en', to: 'th', translation: '', words: null });
+
+  translate.mockResolvedValueOnce({ success: true, translation: 'สวัสดี' });
+  const overtaken = store.getState().translate();
+  store.getState().chooseLanguage('from', 'zh');
+  await overtaken;
+  expect(store.getState()).toMatchObject({ from: 'zh', translation: '', isTranslating: false });
+});
+
 test('a swap turns the result around without asking again', async () => {
   const store = await openTranslated();
   store.getState().swap();

@@ -90,7 +90,10 @@ export function createTranslateStore() {
 
       editSource: (sourceText) => dropResult({ sourceText }),
 
-      chooseLanguage: (side, language) => dropResult(chooseLanguage(get(), side, language, getLocale())),
+      chooseLanguage(side, language) {
+        const { from, to } = get();
+        dropResult(chooseLanguage({ from, to }, side, language, getLocale()));
+      },
 
       swap() {
         const { from, to, sourceText, translation } = get();
