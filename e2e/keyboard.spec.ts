@@ -90,6 +90,10 @@ test('the focus goes along to a new page, and back to where that was opened', as
   await page.getByRole('button', { name: 'Back' }).press('Enter');
   await expect(opener).toBeFocused();
   await expect(page).toHaveTitle('Learning · Velmarion');
+
+  await page.setViewportSize({ width: 1280, height: 800 });
+  await page.getByRole('link', { name: 'Course' }).press('Enter');
+  await expect(page).toHaveURL(/\/course$/);
 });
 
 test('who has no mouse speaks while the space bar is held', async ({ page, api, learnWords }) => {

@@ -121,6 +121,16 @@ function pressBySpace(event: KeyboardEvent): void {
   if (!repeat) target.click();
 }
 
+/** The web toolkit leaves links to the browser, for which only those with an address are links. */
+const LINK_WITHOUT_ADDRESS = '[role="link"]:not(a)';
+
+function pressByEnter(event: KeyboardEvent): void {
+  const { key, target, repeat } = event;
+  if (key !== 'Enter' || !(target instanceof HTMLElement) || !target.matches(LINK_WITHOUT_ADDRESS)) return;
+  event.preventDefault();
+  if (!repeat) target.click();
+}
+
 /** Leads the focus to the title of a page that has opened, and on the way back to the control that had opened it. */
 export function followPages(pages: Pages): () => void {
   const stopNaming = followHeadings(pages);
@@ -156,6 +166,8 @@ export function followPages(pages: Pages): () => void {
   window.addEventListener('click', onAction, true);
   window.addEventListener('keydown', onAction, true);
   window.addEventListener('keydown', pressBySpace);
+  // The toolkit lets no Enter through.
+  window.addEventListener('keydown', pressByEnter, true);
   return () => {
     stopNaming();
     stopKeeping();
@@ -164,6 +176,7 @@ export function followPages(pages: Pages): () => void {
     window.removeEventListener('click', onAction, true);
     window.removeEventListener('keydown', onAction, true);
     window.removeEventListener('keydown', pressBySpace);
+    window.removeEventListener('keydown', pressByEnter, true);
   };
 }
 
