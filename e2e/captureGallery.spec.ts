@@ -44,7 +44,8 @@ test('a deleted photo is gone, its word stays', async ({ page, api }) => {
   await page.getByTestId('cap-gallery-cell-first').click();
   await page.getByTestId('cap-entry-screen').hover();
   await page.mouse.wheel(0, 5000);
-  await expect(page.getByTestId('cap-entry-detail-open-wordbook')).toBeInViewport();
+  const word = page.getByRole('region', { name: 'นก' });
+  await expect(word.getByRole('link', { name: 'Open word book' })).toBeInViewport();
   await page.getByTestId('cap-entry-header-delete').click();
   await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click();
   await expect(page.getByTestId('cap-gallery-cell-first')).toContainText('หมา');

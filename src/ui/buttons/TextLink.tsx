@@ -11,6 +11,8 @@ interface TextLinkProps {
   size?: 'sm' | 'xs';
   disabled?: boolean;
   testID?: string;
+  /** "link" for one that leads to a page. */
+  accessibilityRole?: 'button' | 'link';
   accessibilityLabel?: string;
 }
 
@@ -25,6 +27,7 @@ export function TextLink({
   size = 'sm',
   disabled = false,
   testID,
+  accessibilityRole = 'button',
   accessibilityLabel,
 }: TextLinkProps) {
   const { surface } = useAppTheme();
@@ -35,7 +38,7 @@ export function TextLink({
     <Pressable
       {...focusProps}
       testID={testID}
-      accessibilityRole="button"
+      accessibilityRole={accessibilityRole}
       accessibilityLabel={accessibilityLabel}
       disabled={disabled}
       hitSlop={{ top: 12, bottom: 12, left: 8, right: 8 }}

@@ -47,7 +47,7 @@ export function CapEntryDetail({ entry, variant, onOpenWordbook, openingWordbook
   const isCompact = useWindowSize().tier === 'compact';
   const { thai, ipa, senses } = entry.globalWord;
   return (
-    <View testID="cap-entry-detail" accessibilityLabel={thai} style={{ gap: 20, paddingTop: 8 }}>
+    <View testID="cap-entry-detail" role="region" aria-label={thai} style={{ gap: 20, paddingTop: 8 }}>
       {!!entry.imageUrl && (
         <CapStampFrame
           testID="cap-entry-detail-stamp"
@@ -203,7 +203,12 @@ function Footer({ createdAt, onOpenWordbook, openingWordbook }: FooterProps) {
       <Text style={{ fontSize: 13, color: surface.mutedText }}>
         {t('gallery.detail.footer', { date: formatCaptureDate(createdAt, locale) })}
       </Text>
-      <TextLink testID="cap-entry-detail-open-wordbook" disabled={openingWordbook} onPress={onOpenWordbook}>
+      <TextLink
+        testID="cap-entry-detail-open-wordbook"
+        accessibilityRole="link"
+        disabled={openingWordbook}
+        onPress={onOpenWordbook}
+      >
         {t('gallery.openWordbook')}
       </TextLink>
       {openingWordbook && <Spinner size="small" />}
