@@ -37,6 +37,9 @@ test('a long list shows every word once, also after a filter that failed at firs
   await page.goto(`/word-lists/${FOOD}`);
   await page.getByTestId('word-row-0').hover();
   expect(await readWholeList(page, all.length)).toEqual(all);
+  const name = await page.getByRole('heading', { name: 'Food and drink' }).first().boundingBox();
+  const listen = await page.getByTestId('word-list-listen').boundingBox();
+  expect(name!.x + name!.width, 'the name in the bar ends before the buttons').toBeLessThanOrEqual(listen!.x);
 
   await page.mouse.wheel(0, -100_000);
   await faults.add({ path: `/api/word-lists/${FOOD}`, status: 500 });

@@ -74,8 +74,18 @@ export function SubpageTopBar({
   const backTestID = partTestID(testID, '-back');
   const titleInPage = (contentHero || mode === 'list') && !titleVisible;
   const titleOptions = hasTitleNode
-    ? { headerTitle: () => titleSlot, headerTitleAlign: 'center' as const }
-    : { headerTitle: titleInPage || !title ? noHeaderTitle : title, headerTitleAlign: undefined };
+    ? {
+        headerTitle: () => titleSlot,
+        headerTitleAlign: 'center' as const,
+        headerTitleContainerStyle: undefined,
+      }
+    : {
+        headerTitle: titleInPage || !title ? noHeaderTitle : title,
+        headerTitleAlign: undefined,
+        // In browsers a title would run under the buttons, were it not cut short for them.
+        headerTitleContainerStyle: { flexShrink: 1 },
+        headerRightContainerStyle: { ...columnOptions.headerRightContainerStyle, minWidth: 'max-content' },
+      };
 
   const leftOptions = {
     none: { headerLeft: () => null },
