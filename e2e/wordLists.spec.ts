@@ -3,7 +3,7 @@ import { expect, holdBack, type Page, test } from './support';
 const FOOD = 'official-food';
 
 interface Entries {
-  data: { words: { data: { globalWord: { thai: string }; progress: object | null }[] } };
+  data: { words: { data: { id: string; globalWord: { thai: string }; progress: object | null }[] } };
 }
 
 /** Scrolls to the end and gives every word that stood in the list, by its place. */
@@ -47,6 +47,19 @@ test('a long list shows every word once, also after a filter that failed at firs
   await expect(page.getByTestId('mastery-filter-busy')).toBeHidden();
   await page.getByTestId('word-row-0').hover();
   expect(await readWholeList(page, all.length)).toEqual(all);
+});
+
+test('a link to a word further down has it on top of the list', async ({ page, api }) => {
+  const { data } = await api.get<Entries>(`/api/word-lists/${FOOD}?includeWords=true&page=1&limit=50`);
+  await page.setViewportSize({ width: 1280, height: 800 });
+  await page.goto(`/word-lists/${FOOD}?word=${data.words.data[20].id}`);
+  const search = page.getByTestId('word-list-search-wrap');
+  const row = page.getByTestId('word-row-20');
+  await expect(async () => {
+    const [above, below] = await Promise.all([search.boundingBox(), row.boundingBox()]);
+    const gap = below!.y - above!.y - above!.height;
+    expect(gap > 0 && gap < 40, `${gap} below the search`).toBe(true);
+  }).toPass({ timeout: 10_000 });
 });
 
 test('after a search without a hit, the list that failed to come back can be asked for again', async ({

@@ -28,6 +28,8 @@ const CONTROLS = 'controls';
 type Item = typeof CONTROLS | WordListEntry;
 
 const GAP_BELOW_CONTROLS = 8;
+/** In rows. */
+const SCREENFUL = 16;
 
 interface SplitWordListProps {
   view: WordListView;
@@ -73,6 +75,8 @@ function ListPane({ view, scroll }: ListPaneProps) {
   const rows = useRef<FlatList<Item>>(null);
   // Opened with a word further down, or grown from a narrower window where one was open.
   const selectedIndex = entries.findIndex(({ id }) => id === selected?.id);
+  // Then with a screenful below that word from the start: the list scrolls no further than its rows.
+  const [firstRows] = useState(selectedIndex > 0 ? selectedIndex + SCREENFUL : undefined);
   const onScrollToIndexFailed = useScrollToRow(rows, {
     index: selectedIndex > 0 ? selectedIndex + 1 : -1,
     place: { viewPosition: 0, viewOffset: (controlsHeight ?? 0) + GAP_BELOW_CONTROLS },
@@ -130,6 +134,7 @@ function ListPane({ view, scroll }: ListPaneProps) {
         style={{ flex: 1 }}
         refreshControl={<RefreshControl refreshing={running === 'refresh'} onRefresh={pages.refresh} />}
         {...SMALL_STEPS}
+        initialNumToRender={firstRows}
         onEndReachedThreshold={0.3}
         onEndReached={pages.loadMore}
         onScroll={(event) => {
