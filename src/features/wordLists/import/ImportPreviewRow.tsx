@@ -40,7 +40,7 @@ function WordLine({ word }: Pick<ImportPreviewRowProps, 'word'>) {
   const { surface } = useAppTheme();
   const { lineNumber, thai, ipa, entryKind, source } = word;
   return (
-    <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
+    <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 }}>
       <Text style={{ fontSize: 12, fontVariant: ['tabular-nums'], color: surface.mutedForeground }}>
         {lineNumber}
       </Text>
