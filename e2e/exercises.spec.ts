@@ -35,12 +35,26 @@ async function openLesson(
 type QuestionBase = Pick<CourseV3Question, 'id' | 'question'>;
 const ask = (prompt: string): QuestionBase => ({ id: 'q1', question: textIn(prompt) });
 
+interface HoldOptions {
+  swipeUp?: boolean;
+  /** What is to be said, which stays in sight. */
+  line?: ReturnType<Page['locator']>;
+}
+
 /** Holds the record button for so long, and swipes up when told to. */
-async function hold(page: Page, ms: number, { swipeUp = false } = {}) {
+async function hold(page: Page, ms: number, { swipeUp = false, line }: HoldOptions = {}) {
   // Waits until the page has stopped scrolling.
   await page.getByTestId('course-v3-record').hover();
   await page.mouse.down();
-  await expect(page.getByTestId('recording-overlay')).toBeVisible();
+  const overlay = page.getByTestId('recording-overlay');
+  await expect(overlay).toBeVisible();
+  if (line) {
+    const roomBelow = async () => {
+      const [text, sheet] = await Promise.all([line.boundingBox(), overlay.boundingBox()]);
+      return sheet!.y - text!.y - text!.height;
+    };
+    await expect.poll(roomBelow).toBeGreaterThanOrEqual(0);
+  }
   await page.waitForTimeout(ms);
   if (swipeUp) {
     await page.mouse.move(0, 0);
@@ -62,6 +76,10 @@ test('a word is said aloud: too short, thought better of, then scored', async ({
   await hold(page, 900, { swipeUp: true });
   await expect(page.getByTestId('recording-overlay')).toBeHidden();
   await expect(page.getByTestId('course-v3-speech-scored')).toBeHidden();
+  // A phone on its side.
+  await page.setViewportSize({ width: 844, height: 390 });
+  await hold(page, 900, { swipeUp: true, line: page.getByTestId('session-hero').getByText('maa') });
+  await page.setViewportSize({ width: 390, height: 844 });
   await hold(page, 1300);
   await expect(page.getByTestId('course-v3-speech-result-score')).toBeVisible();
   await expect(page.getByTestId('feedback-title')).toHaveText('You got it!');

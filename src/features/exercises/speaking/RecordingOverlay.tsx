@@ -1,8 +1,10 @@
 import { useEffect, useState } from 'react';
-import { View } from 'react-native';
+import { View, type ViewStyle } from 'react-native';
 
 import type { RecordingOverlayState } from '@/features/lessonKit/runtime/runtimeContext';
 import { useTranslation } from '@/locales/i18n';
+import { LOWEST_UPRIGHT_WINDOW } from '@/ui/layout/layoutConstants';
+import { useWindowSize } from '@/ui/layout/windowTiers';
 import { DisplayNumber } from '@/ui/numbers/DisplayNumber';
 import { formatTime } from '@/ui/numbers/formatTime';
 import { useStatusTonal } from '@/ui/surfaces/TonalSurface';
@@ -22,12 +24,26 @@ function useElapsedSeconds(): number {
   return seconds;
 }
 
+const LAYOUT: ViewStyle = { gap: 16, paddingTop: 24, paddingBottom: 40 };
+/** In two lines. */
+const LOW_LAYOUT: ViewStyle = {
+  flexDirection: 'row',
+  flexWrap: 'wrap',
+  justifyContent: 'center',
+  columnGap: 24,
+  rowGap: 4,
+  paddingTop: 8,
+  paddingBottom: 12,
+};
+
 /** Covers the bottom of the screen while a record button is held. The finger goes on talking to the button below. */
 export function RecordingOverlay({ cancelIntent, hint }: RecordingOverlayState) {
   const { t } = useTranslation('course');
   const { surface } = useAppTheme();
   const { danger } = useStatusTonal();
   const seconds = useElapsedSeconds();
+  // On a phone lying on its side, the whole of it would hide what is to be said.
+  const isLow = useWindowSize().height < LOWEST_UPRIGHT_WINDOW;
   const ink = cancelIntent ? danger.on : surface.text;
   const badge = cancelIntent ? { container: danger.on, on: danger.container } : danger;
   return (
@@ -40,10 +56,8 @@ export function RecordingOverlay({ cancelIntent, hint }: RecordingOverlayState) 
         bottom: 0,
         zIndex: 2,
         alignItems: 'center',
-        gap: 16,
         paddingHorizontal: 24,
-        paddingTop: 24,
-        paddingBottom: 40,
+        ...(isLow ? LOW_LAYOUT : LAYOUT),
         borderTopLeftRadius: 32,
         borderTopRightRadius: 32,
         backgroundColor: cancelIntent ? danger.container : surface.cardBackground,
@@ -52,10 +66,11 @@ export function RecordingOverlay({ cancelIntent, hint }: RecordingOverlayState) 
     >
       <View
         style={{
-          alignSelf: 'stretch',
+          width: '100%',
           flexDirection: 'row',
           alignItems: 'center',
           justifyContent: 'space-between',
+          gap: 24,
         }}
       >
         <View
@@ -81,28 +96,35 @@ export function RecordingOverlay({ cancelIntent, hint }: RecordingOverlayState) 
             {t('speakingPractice.recordingStatus')}
           </Text>
         </View>
+        {isLow && (
+          <View style={{ flex: 1 }}>
+            <LiveWaveform active color={ink} />
+          </View>
+        )}
         <DisplayNumber value={formatTime(seconds)} size="sm" color={ink} />
       </View>
-      <LiveWaveform active color={ink} />
+      {!isLow && <LiveWaveform active color={ink} />}
       <Text style={{ fontSize: 13, fontWeight: '500', color: cancelIntent ? danger.on : surface.mutedText }}>
         {hint}
       </Text>
-      <View
-        style={{
-          width: 120,
-          height: 120,
-          alignItems: 'center',
-          justifyContent: 'center',
-          borderRadius: 60,
-          backgroundColor: danger.container,
-        }}
-      >
-        <RecordCircle
-          icon="mic"
-          background={cancelIntent ? danger.on : surface.destructive}
-          color={cancelIntent ? danger.container : surface.destructiveForeground}
-        />
-      </View>
+      {!isLow && (
+        <View
+          style={{
+            width: 120,
+            height: 120,
+            alignItems: 'center',
+            justifyContent: 'center',
+            borderRadius: 60,
+            backgroundColor: danger.container,
+          }}
+        >
+          <RecordCircle
+            icon="mic"
+            background={cancelIntent ? danger.on : surface.destructive}
+            color={cancelIntent ? danger.container : surface.destructiveForeground}
+          />
+        </View>
+      )}
       <Text
         aria-hidden={cancelIntent}
         style={{ fontSize: 16, fontWeight: '600', color: ink, opacity: cancelIntent ? 0 : 1 }}
