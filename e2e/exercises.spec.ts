@@ -148,7 +148,7 @@ test('a conversation aloud goes on after a broken reply', async ({ page, api, fa
   await expect.poll(() => sounds[0]?.text).toBe('สวัสดีค่ะ');
 
   await faults.add({ path: '/api/course/v3/talk-time', status: 500 });
-  await hold(page, 1000);
+  await hold(page, 1000, { line: page.getByTestId('course-v3-talk-suggestion') });
   await page.getByTestId('course-v3-talk-retry').click();
   await expect(lines).toHaveCount(2);
   await page.getByRole('button', { name: 'Talk time' }).click();

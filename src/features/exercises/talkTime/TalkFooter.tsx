@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { View } from 'react-native';
 import { useStore } from 'zustand';
 
@@ -6,6 +7,8 @@ import type { LocaleV3 } from '@/features/courseContent/types';
 import { ContinueButton } from '@/features/lessonKit/frame/ContinueButton';
 import type { LevelColors } from '@/features/lessonKit/frame/levelColors';
 import { useWideQuestion } from '@/features/lessonKit/frame/questionLayout';
+import { useCourseV3ScrollControl } from '@/features/lessonKit/runtime/runtimeContext';
+import { afterTwoFrames } from '@/platform/afterTwoFrames';
 import type { useRecorder } from '@/services/audio/useRecorder';
 import { Text } from '@/ui/text/Text';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
@@ -83,8 +86,18 @@ export function TalkFooter(props: TalkFooterProps) {
       <SkipLink testID="course-v3-talk-skip" inFooter={!isLocked} onPress={() => onComplete()}>
         {texts.talkSkip}
       </SkipLink>
+      {recorder.isRecording && !isWide && <RoomForRecording />}
     </View>
   );
+}
+
+/** By so much the sheet that shows meanwhile would cover the line to say, which stands above the record button. */
+const RECORDING_ROOM = 140;
+
+function RoomForRecording() {
+  const scrollToEnd = useCourseV3ScrollControl();
+  useEffect(() => afterTwoFrames(scrollToEnd), [scrollToEnd]);
+  return <View style={{ height: RECORDING_ROOM }} />;
 }
 
 function useVoiceTurn(talk: TalkTime, recorder: ReturnType<typeof useRecorder>) {
