@@ -127,7 +127,7 @@ test('on a computer the keyboard answers, and the feedback stands below the ques
   await expect(page).toHaveURL(/\/course\/v3\/LEVEL_0_UNIT_1$/);
 });
 
-test('on a phone on its side, whoever types still sees what it means', async ({ page }) => {
+test('on a phone on its side or a small one, whoever types still sees what it means', async ({ page }) => {
   await page.setViewportSize({ width: 844, height: 390 });
   await serveLessons(page, () => [
     [
@@ -149,6 +149,11 @@ test('on a phone on its side, whoever types still sees what it means', async ({ 
   await page.keyboard.insertText('ม');
   await expect(page.getByTestId('thai-typed-text')).toBeInViewport();
   await expect(page.getByText('to come').last()).toBeInViewport();
+
+  await page.setViewportSize({ width: 360, height: 600 });
+  await expect(page.getByTestId('thai-keyboard')).toBeVisible();
+  const input = page.getByTestId('course-v3-meaning-writing-input');
+  await expect(input.getByText('to come')).toBeInViewport();
 });
 
 test('a sentence that the learner built comes back in a later lesson', async ({ page }) => {

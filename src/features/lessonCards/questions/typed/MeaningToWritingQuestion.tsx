@@ -22,6 +22,7 @@ import {
 } from '@/features/lessonKit/runtime/runtimeContext';
 import { afterTwoFrames } from '@/platform/afterTwoFrames';
 import { useUiStore } from '@/stores/uiStore';
+import { useShortWindow } from '@/ui/layout/contentSize';
 import { courseCardFillStyle } from '@/ui/rows/rowStyles';
 import { borderRadius } from '@/ui/surfaces/appCardStyle';
 import { Text } from '@/ui/text/Text';
@@ -52,6 +53,7 @@ export function MeaningToWritingQuestion({
   const isDocked = useUiStore((state) => state.thaiKeyboardDocked);
   const isWide = useWideQuestion();
   const isLow = !useFitsKeyboard();
+  const isShort = useShortWindow();
   const inputCard = useInputInSight(isDocked);
   // The app's own keyboard leaves a phone little room.
   const isCompact = isDocked && !isWide;
@@ -59,8 +61,8 @@ export function MeaningToWritingQuestion({
   const meaning = i18nPick(word.translations, locale);
   const showsMeaning = !policy || policy.showTranslation || solved;
   const labels = [
-    // Who types in a low window has scrolled past the question.
-    isLow && showsMeaning && meaning,
+    // Who types in such a window has scrolled past the question.
+    (isLow || (isCompact && isShort)) && showsMeaning && meaning,
     targetIpa && policy?.showIpa !== false && `IPA: ${targetIpa}`,
   ];
 
