@@ -84,3 +84,14 @@ test('in a wide window the letter stands beside the chart', async ({ page, sound
   await page.getByTestId('basics-detail-play').click();
   await expect.poll(() => sounds.map(({ text }) => text)).toEqual(['ตอ เต่า']);
 });
+
+test('a link leads to the top of a tone table, also where the tables stand side by side', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 844, height: 390 });
+  await page.goto(`${BASICS}?tab=tones&rule=marked`);
+  const topOf = async (id: string) => (await page.getByTestId(id).boundingBox())!.y;
+  const distance = async () =>
+    (await topOf('basics-tone-section-marked')) - (await topOf('basics-tones-scroll'));
+  await expect.poll(distance).toBeCloseTo(0, 0);
+});

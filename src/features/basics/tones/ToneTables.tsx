@@ -35,7 +35,8 @@ export function ToneTables({ highlightTone, scrollToRule }: ToneTablesProps) {
 
   const section = (rule: ToneRuleKey) => ({
     rule,
-    isWanted: scrollToRule === rule,
+    // The tables move to their places once their width is known.
+    isWanted: tablesWidth > 0 && scrollToRule === rule,
     isFlashing: flashing === rule,
   });
   const table = (rule: ToneRuleKey, content: ReactNode) => (
