@@ -94,6 +94,7 @@ test('a phone that lies on its side shows a question and its answers at once', a
   for (const [path, answer] of [
     ['/training/quiz?type=initials', 'question-option-3'],
     ['/training/basics-drill?kind=listen-consonant&group=c-dt-t', /^basics-drill-option-/],
+    ['/training/basics-drill?kind=fill-consonant', 'basics-fill-blank'],
   ] as const) {
     await page.goto(path);
     await expect(page.getByTestId(answer).first()).toBeInViewport({ ratio: 1 });

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
+import { COMPACT_HERO_PADDING, useAnswersBeside } from '@/features/lessonKit/frame/questionLayout';
 import { useTranslation } from '@/locales/i18n';
 import { RoundButton } from '@/ui/buttons/RoundButton';
 import { SolidPlayIcon } from '@/ui/numbers/SolidPlayIcon';
@@ -18,9 +19,17 @@ interface DrillHeroProps {
 /** The card at the head of a question. */
 export function DrillHero({ prompt, gap, children }: DrillHeroProps) {
   const { surface } = useAppTheme();
+  const isLow = useAnswersBeside();
   return (
-    <TonalSurface neutral testID="basics-drill-hero" style={{ padding: 20, gap }}>
-      <Text accessibilityRole="header" style={[displayTypography.title, { color: surface.text }]}>
+    <TonalSurface
+      neutral
+      testID="basics-drill-hero"
+      style={isLow ? { padding: COMPACT_HERO_PADDING, gap: 8 } : { padding: 20, gap }}
+    >
+      <Text
+        accessibilityRole="header"
+        style={[isLow ? displayTypography.titleCompact : displayTypography.title, { color: surface.text }]}
+      >
         {prompt}
       </Text>
       {children}

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 
+import { useAnswersBeside } from '@/features/lessonKit/frame/questionLayout';
 import { OptionGrid } from '@/features/lessonKit/questionKit/OptionGrid';
 import { QuestionBody } from '@/features/lessonKit/questionKit/QuestionBody';
 import { QuestionOption } from '@/features/lessonKit/questionKit/QuestionOption';
@@ -56,6 +57,7 @@ function FillHero({ question, answered }: { question: FillQuestion; answered: bo
   const { t } = useTranslation('basics');
   const { surface } = useAppTheme();
   const meaningOf = useBasicsMeaning();
+  const isLow = useAnswersBeside();
   // The written word says enough to go on without its sound.
   const { failed, playPrompt } = useDrillAudio(word.audioUrl);
   return (
@@ -64,7 +66,7 @@ function FillHero({ question, answered }: { question: FillQuestion; answered: bo
       prompt={kind === 'fill-consonant' ? t('drill.promptFillConsonant') : t('drill.promptFillVowel')}
     >
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: 16 }}>
-        <DrillPlayButton size={72} iconSize={28} onPlay={playPrompt} />
+        <DrillPlayButton size={isLow ? 48 : 72} iconSize={28} onPlay={playPrompt} />
         <View style={{ flex: 1 }}>
           <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
             <IpaText fontSize={32} color={surface.text} textAlign="left" style={{ flexShrink: 1 }}>
@@ -78,7 +80,10 @@ function FillHero({ question, answered }: { question: FillQuestion; answered: bo
         </View>
       </View>
       {failed && <AudioFailedNote />}
-      <BlankedWord question={question} answered={answered} />
+      {/* The letters are in sight there without the room above and below them. */}
+      <View style={isLow && { marginVertical: -16 }}>
+        <BlankedWord question={question} answered={answered} />
+      </View>
     </DrillHero>
   );
 }
