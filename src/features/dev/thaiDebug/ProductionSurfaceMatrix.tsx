@@ -185,7 +185,7 @@ function FeedbackRows({ surface }: BlockProps) {
             alignItems: 'center',
             minHeight: 46,
             paddingHorizontal: 12,
-            paddingVertical: 6,
+            paddingVertical: 8,
             borderRadius: 12,
             backgroundColor: surface.secondary,
           }}
