@@ -62,7 +62,8 @@ test('the recordings of letters and vowels are filed under the hash of what they
   const entries = [...consonants.values(), ...vowels.values()];
   expect(new Set(entries.map(({ cdnKey }) => cdnKey)).size).toBe(42 + 32);
   for (const { text, cdnKey } of entries) {
-    const hash = createHash('sha256').update(text.replace('ๅ', 'า')).digest('hex');
+    const filed = consonants.has(text) ? text : text.replace('ๅ', 'า');
+    const hash = createHash('sha256').update(filed).digest('hex');
     expect(cdnKey).toContain(`/${hash}.mp3`);
   }
 });

@@ -41,7 +41,7 @@ const CONSONANT_CLIPS: readonly Clip[] = [
   ['ลอ ลิง', '049002e36d0400d273439fa0e30aeb9b3ae0e1ef9048c08b0da57f517550c542'],
   ['วอ แหวน', '1e7a1e8a9dae3b5b77d143e893924dd3fbb748f0af492640f92a02213713d5b4'],
   ['ศอ ศาลา', '2caa583dd58e12d8d4d4eb170e056a8873c45bf89495cb5b53ba661d6f43ef32'],
-  ['ษอ ฤๅษี', '7d97080da20a7d3b3634f84168da884b59ba0429031f64491d39d05e331917d2'],
+  ['ษอ ฤๅษี', '7ee8d3a5e1f0e814b691bac77dbc07375c3cc652307b2bd8d7c65f8d1675ccbf'],
   ['สอ เสือ', '4182d91a24a0061d851997fb62600f945f3c16b2bab0cfdbb6264e42b49ef197'],
   ['หอ หีบ', 'a24b8bde7158349a28984c74fdbe5399be600ccaecf5fe400a2c6ca7570ddcd5'],
   ['ฬอ จุฬา', '4323d629e0ccb27d16e6f50fa936825f2f422ea593b4b2eadd3678d7baf117cc'],
