@@ -37,16 +37,19 @@ const NARROWEST_LEGEND = 110;
 const cellIndex = ({ gridPosition: { row, col } }: Consonant2048Tile, cols: number) => row * cols + col;
 
 export function Consonant2048Board(props: GameBoardProps<Consonant2048State, Consonant2048Action>) {
-  const { boardSize, state, dispatch, paused, reducedMotion, display } = props;
+  const { boardSize, layout, state, dispatch, paused, reducedMotion, display } = props;
   const { gridRows, gridCols, crossClassMinValue } = state.config;
   const { t } = useTranslation('games');
   const { surface } = useAppTheme();
   const isLow = isLowBoard(boardSize);
-  const size = consonantTileSize(boardSize, gridRows, gridCols);
+  // On a phone lying on its side. On a small one held upright the legend stays above the grid, as it leads to the rules.
+  const isBeside = isLow && layout === 'split';
+  const others = (isBeside ? 0 : LEGEND_HEIGHT + ROW_GAP) + (isLow ? 0 : HINT_HEIGHT + ROW_GAP);
+  const size = consonantTileSize(boardSize, gridRows, gridCols, others);
   const step = size + CELL_GAP;
   const length = (count: number) => size * count + CELL_GAP * (count - 1) + 2 * GRID_PADDING;
-  // Beside the grid of a low board there may be no room for it. The tiles name their classes, too.
-  const hasLegend = !isLow || boardSize.width - length(gridCols) >= NARROWEST_LEGEND;
+  // Beside the grid there may be no room for it. The tiles name their classes, too.
+  const hasLegend = !isBeside || boardSize.width - length(gridCols) >= NARROWEST_LEGEND;
 
   const enabled = !paused && state.status === 'playing';
   const move = (dir: Direction) => {
@@ -71,13 +74,13 @@ export function Consonant2048Board(props: GameBoardProps<Consonant2048State, Con
       testID="c2048-board"
       style={{
         ...boardSize,
-        flexDirection: isLow ? 'row' : 'column',
-        justifyContent: isLow ? 'center' : undefined,
+        flexDirection: isBeside ? 'row' : 'column',
+        justifyContent: isBeside ? 'center' : undefined,
         gap: ROW_GAP,
       }}
     >
       {hasLegend && (
-        <View style={[{ justifyContent: 'center' }, isLow ? { flex: 1 } : { height: LEGEND_HEIGHT }]}>
+        <View style={[{ justifyContent: 'center' }, isBeside ? { flex: 1 } : { height: LEGEND_HEIGHT }]}>
           <ClassLegend />
         </View>
       )}

@@ -4,7 +4,6 @@ import { GAME_TYPE, isSameCell } from '../../engines/consonant-2048/rules';
 import { gridCells } from '../../engines/rules';
 import type { DealtConsonant, GameSummary } from '../../engines/types';
 import type { GameFigure, GameHudModel, GamesTranslate } from '../../types';
-import { isLowBoard } from '../lowBoard';
 import { scoreTitle } from '../tiles/heartsViews';
 import type { TileSize } from '../tiles/tileSizes';
 
@@ -64,10 +63,9 @@ export const LEGEND_HEIGHT = 44;
 export const HINT_HEIGHT = 32;
 export const ROW_GAP = 8;
 
-export function consonantTileSize(board: TileSize, rows: number, cols: number): number {
+/** `others`: the height of what stands above and below the grid. */
+export function consonantTileSize(board: TileSize, rows: number, cols: number, others: number): number {
   const width = board.width - 2 * GRID_PADDING - CELL_GAP * (cols - 1);
-  // A low board has nothing above and below its grid.
-  const others = isLowBoard(board) ? 0 : LEGEND_HEIGHT + HINT_HEIGHT + 2 * ROW_GAP;
   const height = board.height - others - 2 * GRID_PADDING - CELL_GAP * (rows - 1);
   return Math.max(0, Math.floor(Math.min(width / cols, height / rows)));
 }
