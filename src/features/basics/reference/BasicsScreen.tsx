@@ -2,7 +2,7 @@ import { useLocalSearchParams, useRouter } from 'expo-router';
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { View } from 'react-native';
 
-import { useTranslation } from '@/locales/i18n';
+import { loadTexts, useTranslation } from '@/locales/i18n';
 import { audioService } from '@/services/audio/audioService';
 import { trackBasicsLetterOpened, trackBasicsOpened, trackBasicsTabViewed } from '@/services/telemetry';
 import { SubpageTopBar } from '@/shell/chrome/SubpageTopBar';
@@ -51,6 +51,8 @@ export function BasicsScreen() {
   const actions = useBasicsActions(route, view, search);
 
   useOpenedEvent(route);
+  // Texts of the practice list. If they came only once it shows, the whole page would go away until then.
+  useEffect(() => void loadTexts('explore'), []);
   useSettledTab(view.located?.tab ?? null, route.tab, isFocused);
   const needsLetter = view.split && !view.isSearching && isFocused && route.letter === null;
   useEffect(() => {
