@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
 
 import { QuizHeader } from '@/features/lessonKit/session/QuizHeader';
-import { useTranslation } from '@/locales/i18n';
+import { loadTexts, useTranslation } from '@/locales/i18n';
 import { usePageName } from '@/platform/pageFocus/pageFocus';
 import { audioService } from '@/services/audio/audioService';
 import { useSubpageBack } from '@/shell/chrome/useSubpageBack';
@@ -37,6 +37,8 @@ export function TypingTrainingScreen() {
     return actions.close;
   }, [actions]);
   useEffect(() => () => void audioService.stop().catch(() => {}), []);
+  // Texts of the verdict on a sentence. If they came only with it, the sentence would go away until then.
+  useEffect(() => void loadTexts('basics'), []);
   useOnReturn(() => {
     if (store.getState().phase === 'setup') void actions.loadFigures();
   });
