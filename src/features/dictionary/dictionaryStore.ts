@@ -43,6 +43,8 @@ interface DictionaryFields {
   lookupOutcome: LookupOutcome | null;
   /** The query without an entry, as the user gave it. */
   missedWord: string;
+  /** What was asked for the answer in sight, whose own word may be spelt in another way. */
+  answeredQuery: string;
   isAiResult: boolean;
   savable: boolean;
   reverseLookupResult: ReverseLookupResult | null;
@@ -89,6 +91,7 @@ const DEFAULTS: DictionaryFields = {
   isLoading: false,
   error: null,
   lookupResult: null,
+  answeredQuery: '',
   savable: false,
   reverseLookupResult: null,
   isSaving: false,
@@ -169,6 +172,7 @@ export const useDictionaryStore = create<DictionaryState>()((set, get) => {
           lookupOutcome: reply.outcome,
           nearSuggestions: (reply.outcome === 'suggestions' && reply.suggestions) || [],
           missedWord: word,
+          answeredQuery: word,
         });
         return;
       }
@@ -183,6 +187,7 @@ export const useDictionaryStore = create<DictionaryState>()((set, get) => {
           globalWordId: reply.globalWordId,
         },
         lookupOutcome: 'entry',
+        answeredQuery: word,
         isAiResult: reply.isAiResult === true,
         savable: reply.savable === true,
         isSaved: reply.inMyWordLists === true,
@@ -278,7 +283,7 @@ export const useDictionaryStore = create<DictionaryState>()((set, get) => {
           locale: getLocale(),
           aiFallback,
         });
-        if (!signal.aborted) set({ reverseLookupResult: data, isLoading: false });
+        if (!signal.aborted) set({ reverseLookupResult: data, answeredQuery: query, isLoading: false });
       } catch (error) {
         if (signal.aborted) return;
         let text = shownFailure(error, 'Reverse lookup failed');

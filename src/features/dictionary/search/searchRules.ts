@@ -13,7 +13,7 @@ type Answer = Pick<
   | 'lookupResult'
   | 'nearSuggestions'
   | 'lookupOutcome'
-  | 'missedWord'
+  | 'answeredQuery'
   | 'reverseLookupResult'
 >;
 
@@ -48,7 +48,7 @@ export function visibleParts(answer: Answer, surface: Surface): VisibleParts {
     answer.lookupResult?.thai,
     answer.reverseLookupResult?.chinese,
     surface.listReverseSnapshot?.chinese,
-    isMiss ? answer.missedWord.trim() : '',
+    holdsResults ? answer.answeredQuery.trim() : '',
   ];
   const showSuggestions =
     query !== '' &&

@@ -89,6 +89,14 @@ test('a search is reported, remembered, and keeps suggestions away until the tex
   expect(result.current).toMatchObject({ showSuggestions: false, lookupResult: { thai: 'สวัสดี' } });
 });
 
+test('an entry stays in sight though its word was asked for in another spelling', async () => {
+  const { result } = await open();
+  lookUp.mockResolvedValueOnce({ outcome: 'entry', data: { thai: 'แมว' } });
+  await act(() => useDictionaryStore.getState().smartSearch('เเมว'));
+  await wait(300);
+  expect(result.current).toMatchObject({ showSuggestions: false, lookupResult: { thai: 'แมว' } });
+});
+
 test('clearing the box drops the answer, but not what the user set for all searches', async () => {
   const { result, type } = await open();
   type('กิน');
