@@ -42,8 +42,19 @@ interface OverlayProps {
 
 export function WebViewConsoleOverlay({ entries, onClear }: OverlayProps) {
   const [isOpen, setIsOpen] = useState(false);
+  const [filter, setFilter] = useState<Filter>('all');
   const [seenCount, setSeenCount] = useState(0);
-  if (isOpen) return <ConsolePanel entries={entries} onClear={onClear} onClose={() => setIsOpen(false)} />;
+  if (isOpen) {
+    return (
+      <ConsolePanel
+        entries={entries}
+        filter={filter}
+        onFilter={setFilter}
+        onClear={onClear}
+        onClose={() => setIsOpen(false)}
+      />
+    );
+  }
   return (
     <ConsoleChip
       entries={entries}
@@ -94,9 +105,14 @@ function ConsoleChip({ entries, seenCount, onPress }: ChipProps) {
   );
 }
 
-function ConsolePanel({ entries, onClear, onClose }: OverlayProps & { onClose: () => void }) {
+interface PanelProps extends OverlayProps {
+  filter: Filter;
+  onFilter: (filter: Filter) => void;
+  onClose: () => void;
+}
+
+function ConsolePanel({ entries, filter, onFilter, onClear, onClose }: PanelProps) {
   const { surface } = useAppTheme();
-  const [filter, setFilter] = useState<Filter>('all');
   const shown = entries.filter(({ level }) => filter === 'all' || level === filter);
   return (
     <View
@@ -116,7 +132,7 @@ function ConsolePanel({ entries, onClear, onClose }: OverlayProps & { onClose: (
       </View>
       <View style={styles.filters}>
         {FILTERS.map((name) => (
-          <FilterPill key={name} name={name} selected={name === filter} onPress={() => setFilter(name)} />
+          <FilterPill key={name} name={name} selected={name === filter} onPress={() => onFilter(name)} />
         ))}
       </View>
       <ScrollView style={{ flex: 1 }} contentContainerStyle={{ padding: 8 }}>

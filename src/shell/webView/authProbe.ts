@@ -70,7 +70,7 @@ export function buildWebViewAuthProbeSource(): string {
       var url = new URL(typeof input === 'string' ? input : (input && input.url) || String(input), location.href);
       var allowed = window.__VELMARION_FETCH_ALLOWED_ORIGIN__;
       var isApi = url.pathname === '/api' || url.pathname.indexOf('/api/') === 0;
-      return allowed && url.origin === allowed && isApi ? url.pathname : null;
+      return isApi && (!allowed || url.origin === allowed) ? url.pathname : null;
     } catch (error) {
       return null;
     }
