@@ -24,7 +24,8 @@ export function StatsHeader({ lists, onCreate }: StatsHeaderProps) {
   const { header } = useWordListGutter();
   const words = sum(lists.map(({ wordCount }) => wordCount));
   const learned = sum(lists.map(({ learnedCount }) => learnedCount));
-  const parts = [t('mine.statsBase', { lists: lists.length, words, count: lists.length })];
+  const key = words === 1 ? 'mine.statsBaseOneWord' : 'mine.statsBase';
+  const parts = [t(key, { lists: lists.length, words, count: lists.length })];
   if (learned > 0) parts.push(t('mine.learnedSegment', { learned }));
   return (
     <View
