@@ -12,7 +12,7 @@ import type { GameSessionController } from './types';
 const RUN_IS_GONE: readonly GamesApiError['kind'][] = ['expired', 'closed', 'notFound'];
 
 /** For items that the player asks for: says why one wasn't to be had. */
-export function useItemRequests({ items, error, requestAssist, settle }: GameSessionController) {
+export function useItemRequests({ phase, items, error, requestAssist, settle }: GameSessionController) {
   const { t } = useTranslation('games');
   const toast = useToast();
   const isAsking = useRef(false);
@@ -24,8 +24,8 @@ export function useItemRequests({ items, error, requestAssist, settle }: GameSes
   const tell = useStableCallback(({ kind, message }: GamesApiError) => {
     if (!isAsking.current) return;
     isAsking.current = false;
-    // The play screen has a dialog for that.
-    if (kind === 'network') return;
+    // The play screen has a dialog for that, unless the player is in another one.
+    if (kind === 'network' && phase === 'playing') return;
     const endRun = { label: t('native.dialogs.endRun'), onPress: settle };
     toast.show(message, 'error', RUN_IS_GONE.includes(kind) ? { actionButton: endRun } : undefined);
   });
