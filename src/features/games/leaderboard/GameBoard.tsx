@@ -191,7 +191,7 @@ function GameHero({ board, period, game, onPlay }: GameHeroProps) {
         { value: GAME_SCORE_FORMAT.format(myBestScore), label: t('native.game.bestScore') },
         {
           value: GAME_SCORE_FORMAT.format(totalPlayers),
-          unit: t('native.game.playersUnit'),
+          unit: t('native.game.playersUnit', { count: totalPlayers }),
           label: t('native.game.players'),
         },
       ]}
