@@ -49,6 +49,16 @@ test('a word of a unit is heard, and shows its example', async ({ page, sounds }
   await expect(list.getByTestId('course-v3-vocab-example-w-ma')).toBeHidden();
 });
 
+test('a unit that takes long to come is seen to load', async ({ page }) => {
+  const letGo = await holdBack(page, '**/content');
+  await page.goto('/course/v3/LEVEL_0_UNIT_1');
+  const tikosEye = page.getByRole('progressbar').locator('path').first();
+  const shape = await tikosEye.getAttribute('d');
+  await expect(tikosEye).not.toHaveAttribute('d', shape!);
+  letGo();
+  await expect(lessonRow(page, 1)).toBeVisible();
+});
+
 test('a unit that is on the device is not loaded again', async ({ page }) => {
   await page.goto('/course/v3/LEVEL_0_UNIT_1');
   await expect(lessonRow(page, 1)).toBeVisible();

@@ -8,10 +8,14 @@ import { TikoDrawing, type TikoDotProps } from './TikoDrawing';
 import { tikoPoseAt } from './tikoPose';
 import { buildTikoScene } from './tikoScene';
 
+/** Whoever still waits by then would take a Tiko that doesn't move for an app that hangs. */
+const LONGEST_STILL_MS = 3000;
+
 // The mascot shows at once, and moves when the animation library is there.
 const MovingTiko = lazy(async () => {
   await new Promise<void>((resolve) => whenIdle(resolve));
-  await whenScreensAreHere();
+  const waitedLong = new Promise<void>((resolve) => setTimeout(resolve, LONGEST_STILL_MS));
+  await Promise.race([whenScreensAreHere(), waitedLong]);
   const { MovingTiko } = await downloadPart(() => import('../movingParts'));
   return { default: MovingTiko };
 });
