@@ -4,6 +4,7 @@
  */
 import { perGameItemLimit } from '@/features/gameKit/itemAllowances';
 import type { GameId } from '@/features/gameKit/vocabulary';
+import { REVIVE_LIMITS } from '@/services/featureLimits';
 
 import { heartsStatus, plainAction, reviveHearts, spentItems, wholePercent } from './rules';
 import type { AnsweredCard, GameEffect, GameInit, GameSummary } from './types';
@@ -11,7 +12,7 @@ import type { AnsweredCard, GameEffect, GameInit, GameSummary } from './types';
 export const HEARTS_RULES = { comboMultiplier: 0.5, heartsPerGame: 5, perfectBonus: 500 } as const;
 
 /** A revive never gives back more than the run began with. */
-export const REVIVE_HEARTS = 5;
+export const REVIVE_HEARTS = REVIVE_LIMITS.HEARTS_TO_RESTORE;
 
 export interface HeartsRun {
   score: number;

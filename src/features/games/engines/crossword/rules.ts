@@ -1,7 +1,9 @@
+import { REVIVE_LIMITS } from '@/services/featureLimits';
+
 export const GAME_TYPE = 'crossword';
 
 export const HEARTS_PER_GAME = 5;
-export const REVIVE_CONFIG = { HEARTS_TO_RESTORE: 5 } as const;
+export const REVIVE_CONFIG = { HEARTS_TO_RESTORE: REVIVE_LIMITS.HEARTS_TO_RESTORE } as const;
 /** Over all boards. */
 export const MAX_WORDS_PER_GAME = 120;
 /** With so many words left the next board is asked for ahead of need. */
