@@ -41,6 +41,11 @@ export function mainGloss(word: BankWord, language: GlossLanguage): string {
   return word.senses.flatMap((sense) => writtenGlosses(sense[language], language))[0];
 }
 
+/** As an entry tells them, in one line. */
+export function allMeanings({ senses }: BankWord, language: GlossLanguage): string {
+  return senses.map((sense) => sense[language]).join(language === 'en' ? '; ' : '；');
+}
+
 function withoutTo(english: string): string {
   return english.replace(/^to (be )?/, '');
 }

@@ -1,29 +1,33 @@
 // "How do you say …?", "What does … mean?" and "Is this right?"
 import type { BankWord } from '../content/types';
 import { findWord } from '../content/wordBank';
+import { allMeanings } from '../dictionary/glosses';
 import { isThaiSentence } from '../dictionary/sentences/fromThai';
 import { typedKey } from '../dictionary/soundKey';
 import { typedMeanings } from '../dictionary/typedMeanings';
 import { exactlyHeard } from '../dictionary/wordsThatSound';
 import { numberWords } from '../speech/numberWords';
 import { segmentThai } from '../speech/segmentThai';
+import { contentWords } from './cues';
 import { denies } from './denial';
-import { contentWords, hear, type Heard, type Question } from './hear';
+import { hear, type Heard, typedIn } from './hear';
 import { intoThai } from './intoThai';
 import { soundOf } from './matchAnswer';
 import { type Now, openScene, resume } from './play';
 import { bareThai, politeSlip, withoutSlip } from './politeness';
+import type { Question } from './questions';
 import { requestIn } from './requests';
 import { NAME_STEP, smallTalk } from './scenes/smallTalk';
 import { wordByWord } from './talk';
-import { closestLine, lineAbout, lineOf, lineThatSounds, sentencesWith, translationIn } from './thaiLines';
+import { closestLine, lineAbout, lineOf, lineThatSounds, sentencesWith } from './thaiLines';
 import type { Line, TutorReply } from './types';
 
 const SIMILAR = 0.72;
 const MOST_LIKE_SOUNDING = 4;
 
 /** Words of the text that the bank has, things before actions and qualities. */
-export function wordsNamedIn({ text, plain, language }: Heard): BankWord[] {
+export function wordsNamedIn(heard: Heard): BankWord[] {
+  const { text, plain, language } = heard;
   if (language === 'thai') {
     return segmentThai(text)
       .flatMap((token) => (token.kind === 'word' && findWord(token.text)) || [])
@@ -31,7 +35,7 @@ export function wordsNamedIn({ text, plain, language }: Heard): BankWord[] {
   }
   const parts = language === 'chinese' ? chineseWordsIn(plain) : contentWords(plain);
   const found = parts.flatMap((part) =>
-    typedMeanings(part, language === 'chinese' ? 'zh' : 'en')
+    typedMeanings(part, typedIn(heard))
       .filter(({ sense }) => ['n', 'adj', 'v'].includes(sense.pos) && !/书面|旧/.test(sense.zh))
       .slice(0, 1),
   );
@@ -55,8 +59,8 @@ function chineseWordsIn(text: string): string[] {
 }
 
 function tellWord(now: Now, word: BankWord): void {
-  const { talk, question } = now;
-  talk.teach({ thai: word.thai, translation: word.senses[0][question.locale] });
+  const { talk } = now;
+  talk.teach(talk.meant(word));
   const line = sentencesWith(word.thai).find(([sentence]) => !talk.wasSaid(sentence));
   if (!line || line[0] === word.thai) return;
   talk.remark('inSentence');
@@ -95,12 +99,12 @@ function howToSay(now: Now, about: string): TutorReply {
     else talk.teach(known);
     return resume(now, word ? [word.thai] : []);
   }
-  const isChinese = asked.language === 'chinese';
-  const named = isChinese ? [asked.plain] : contentWords(asked.plain);
-  const line = lineAbout(named, isChinese ? 'zh' : 'en', denies(asked.plain));
+  const named = asked.language === 'chinese' ? [asked.plain] : contentWords(asked.plain);
+  const line = lineAbout(named, typedIn(asked), denies(asked.plain));
   if (line) {
-    talk.remark('inLine', { typed: about, meaning: translationIn(line, question.locale) });
-    talk.teach({ thai: line[0], translation: translationIn(line, question.locale) });
+    const { thai, translation } = talk.translated(line);
+    talk.remark('inLine', { typed: about, meaning: translation });
+    talk.teach({ thai, translation });
     return resume(now);
   }
   talk.remark('cannotSay', { typed: about });
@@ -108,11 +112,10 @@ function howToSay(now: Now, about: string): TutorReply {
 }
 
 function tellParts(now: Now, parts: BankWord[]): TutorReply {
-  const { talk, question } = now;
+  const { talk } = now;
   if (parts.length > 0) {
     talk.remark('partsKnown');
-    for (const { thai, senses } of parts.slice(0, 2))
-      talk.explain({ thai, translation: senses[0][question.locale] });
+    for (const word of parts.slice(0, 2)) talk.explain(talk.meant(word));
   }
   return resume(
     now,
@@ -142,14 +145,11 @@ function whatItMeans(now: Now, about: string): TutorReply {
   // เท่าไร and เท่าไหร่ are one word.
   if (others.some(({ senses }) => senses[0].en !== word.senses[0].en)) {
     talk.remark('severalWords', { typed: about });
-    for (const { thai, senses } of heardWords.slice(0, MOST_LIKE_SOUNDING))
-      talk.explain({ thai, translation: senses[0][question.locale] });
+    for (const alike of heardWords.slice(0, MOST_LIKE_SOUNDING)) talk.explain(talk.meant(alike));
     return resume(now, [word.thai]);
   }
   if (word) {
-    const meaning = word.senses
-      .map((sense) => sense[question.locale])
-      .join(question.locale === 'en' ? '; ' : '；');
+    const meaning = allMeanings(word, question.locale);
     talk.remark('means', { thai: word.thai, meaning });
     talk.letHear({ thai: word.thai, translation: meaning });
     talk.remark('inSentence');
@@ -157,11 +157,11 @@ function whatItMeans(now: Now, about: string): TutorReply {
     return resume(now, [word.thai]);
   }
   if (line) {
-    const meaning = translationIn(line, question.locale);
-    talk.remark('means', { thai: line[0], meaning });
-    talk.letHear({ thai: line[0], translation: meaning });
+    const { thai, translation } = talk.translated(line);
+    talk.remark('means', { thai, meaning: translation });
+    talk.letHear({ thai, translation });
     talk.remark('slower');
-    talk.tell(wordByWord(line[0], question.locale));
+    talk.tell(wordByWord(thai, question.locale));
     return resume(now);
   }
   talk.remark('meaningUnknown', { typed: about });
@@ -179,11 +179,9 @@ export function explainThai(now: Now, thai: string): TutorReply {
   const { talk, question } = now;
   const word = findWord(thai);
   if (!word) return whatItMeans(now, thai);
-  const meanings = word.senses.map((sense) => sense[question.locale]);
-  talk.explain({ thai, translation: meanings.join(question.locale === 'en' ? '; ' : '；') });
-  const [line] = sentencesWith(thai);
+  talk.explain({ thai, translation: allMeanings(word, question.locale) });
   talk.remark('inSentence');
-  talk.teach({ thai: line[0], translation: translationIn(line, question.locale) });
+  talk.teach(talk.translated(sentencesWith(thai)[0]));
   return resume(now, [thai]);
 }
 
@@ -193,12 +191,9 @@ export function compareThai(now: Now, compared: string[]): TutorReply {
   const known = compared.flatMap((thai) => findWord(thai) ?? []);
   if (known.length === 0) return whatItMeans(now, compared[0]);
   talk.remark('compare');
-  for (const { thai, senses, example } of known) {
-    const meaning = senses
-      .map((sense) => sense[question.locale])
-      .join(question.locale === 'en' ? '; ' : '；');
-    talk.explain({ thai, translation: meaning });
-    talk.explain({ thai: example.th, translation: example[question.locale] });
+  for (const word of known) {
+    talk.explain({ thai: word.thai, translation: allMeanings(word, question.locale) });
+    talk.explain({ thai: word.example.th, translation: word.example[question.locale] });
   }
   return resume(
     now,
@@ -217,7 +212,7 @@ function hasWordsOf([thai]: Line, { text, language }: Heard): boolean {
 }
 
 function isItRight(now: Now, about: string): TutorReply {
-  const { talk, question } = now;
+  const { talk } = now;
   const asked = hear(about);
   if (/^my (?:thai|sentences?|grammar|spelling|writing)$|^我的?(?:泰[语文]|句子|语法)$/.test(asked.plain)) {
     talk.remark('sendSentence');
@@ -232,7 +227,7 @@ function isItRight(now: Now, about: string): TutorReply {
   }
   const known = lineOf(asked.text) ?? lineOf(asUsual(asked.text));
   if (known && asked.language === 'thai') {
-    talk.remark('right', { meaning: translationIn(known, question.locale) });
+    talk.remark('right', { meaning: talk.translated(known).translation });
     return resume(now);
   }
   if (asked.language === 'thai' && isThaiSentence(asked.text)) {
@@ -244,7 +239,7 @@ function isItRight(now: Now, about: string): TutorReply {
   const { line, like } = closestLine(sound);
   if (sure || (like >= SIMILAR && hasWordsOf(line, asked))) {
     talk.remark(sure ? 'inLetters' : 'almostRight');
-    talk.teach({ thai: line[0], translation: translationIn(line, question.locale) });
+    talk.teach(talk.translated(line));
     return resume(now);
   }
   talk.remark('cannotJudge');

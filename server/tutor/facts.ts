@@ -277,15 +277,12 @@ export function tellFact(now: Now): TutorReply | null {
   const { talk, heard, question } = now;
   const typed = question.texts.at(-1)!.text.normalize('NFC').toLowerCase();
   // "When do I use ผม and ฉัน?" is English.
-  const isInThai = heard.language === 'thai' && !/\b[a-z]{2,} [a-z]|\p{Script=Han}/u.test(heard.plain);
-  if (isInThai || ASKS_FOR_THAI.test(heard.plain)) return null;
+  const isAllThai = heard.language === 'thai' && !/\b[a-z]{2,} [a-z]|\p{Script=Han}/u.test(heard.plain);
+  if (isAllThai || ASKS_FOR_THAI.test(heard.plain)) return null;
   const fact = FACTS.find(({ asked }) => asked.test(heard.plain) || asked.test(typed));
   if (!fact) return null;
   talk.tell(talk.inLanguage(fact.tell));
   const line = fact.lineOf?.(heard) ?? fact.line;
-  if (line) {
-    const [thai, en, zh] = line;
-    talk.teach({ thai, translation: question.locale === 'en' ? en : zh });
-  }
+  if (line) talk.teach(talk.translated(line));
   return resume(now);
 }

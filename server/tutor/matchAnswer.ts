@@ -1,24 +1,17 @@
+// Which of a step's answers the learner gave, in whatever language.
 import { nameInThai } from '../dictionary/sentences/names';
 import { likeness, thaiKey, typedKey } from '../dictionary/soundKey';
 import { wordsThatSound } from '../dictionary/wordsThatSound';
-// Which of a step's answers the learner gave, in whatever language.
 import { segmentThai } from '../speech/segmentThai';
+import { contentWords, cueWeight } from './cues';
 import { isDenial, isOnlyDisliked, mayDeny, NEGATIVE_CUE } from './denial';
-import {
-  contentWords,
-  cueWeight,
-  hear,
-  type Heard,
-  isEnglishWord,
-  isQuestion,
-  latinWords,
-  plainText,
-  wishIn,
-} from './hear';
+import { hear, type Heard, isEnglishWord, isInThai, latinWords, plainText, typedIn } from './hear';
 import { wordMeaning } from './intoThai';
 import { bareThai, speakerOf } from './politeness';
+import { isQuestion } from './questions';
 import { lineThatSounds, sentenceKey } from './thaiLines';
 import type { Answer, Step } from './types';
+import { wishIn } from './wishes';
 
 interface OwnWord {
   thai: string;
@@ -42,6 +35,8 @@ const EXACT = 0.86;
 const NEAR = 0.66;
 /** The weight of what the learner said just so. */
 export const CERTAIN = 100;
+/** The least weight of what tells an answer by itself. */
+export const TELLING = 8;
 const LEAST_WEIGHT = 2;
 const LITTLE_WEIGHT = 3;
 const LONG_CHINESE = 14;
@@ -117,7 +112,7 @@ function thaiWeight(answer: Answer, all: Answer[], heard: Heard): number {
 function weigh(answer: Answer, step: Step, heard: Heard): number {
   const all = step.answers.filter((other) => !hasGap(other));
   if (isOnlyDisliked(heard, answer)) return 0;
-  if (heard.language === 'thai' || heard.language === 'roman') return thaiWeight(answer, all, heard);
+  if (isInThai(heard)) return thaiWeight(answer, all, heard);
   // A question is no order, even if it names the thing.
   if (isQuestion(heard) && !answer[1].endsWith('?')) return 0;
   const weight = sharedWeight(answer, all, heard);
@@ -181,7 +176,7 @@ function ownWordIn(heard: Heard, thai: string, sound: string): OwnWord | null {
   const isLedUpTo = TELLS_NAME.test(text) || LEAD.test(text);
   if (/[?？]\s*$/.test(text) || isQuestion(heard) || (!isLedUpTo && wishIn(heard))) return null;
   if (heard.language === 'roman' && ASKS_IN_LATIN.test(heard.plain)) return null;
-  if (!isLedUpTo && ['roman', 'thai'].includes(heard.language) && lineThatSounds(sound)) return null;
+  if (!isLedUpTo && isInThai(heard) && lineThatSounds(sound)) return null;
   const typed = text
     .replace(/^i['’]?m\b/i, 'I am')
     .replace(/\bname['’]s\b/i, 'name is')
@@ -203,7 +198,7 @@ function ownWordIn(heard: Heard, thai: string, sound: string): OwnWord | null {
   if (thai.includes('ทีม …')) return name;
   if (thai.includes('ชื่อ …')) return mayBeName(typed, text) ? { ...name, thai: known ?? name.thai } : null;
   const kinds = thai.includes('ชอบ …') ? ['n', 'v'] : ['n'];
-  const thing = wordMeaning(typed, heard.language === 'chinese' ? 'zh' : 'en', kinds);
+  const thing = wordMeaning(typed, typedIn(heard), kinds);
   const heardThing =
     thing ??
     (typed.length > 3 ? wordsThatSound(typed) : []).find(({ senses }) => senses[0].pos === 'n')?.thai;
@@ -249,7 +244,7 @@ export function matchAnswer(step: Step, said: Heard): GivenAnswer | null {
   const answered = said.text.replace(AND_YOU, '');
   const heard = answered && answered !== said.text ? hear(answered) : said;
   const sound = soundOf(heard);
-  const isThai = heard.language === 'thai' || heard.language === 'roman';
+  const isThai = isInThai(heard);
   const closed = step.answers.filter((answer) => !hasGap(answer));
   const open = step.answers.find(hasGap);
   const typed = sentenceKey(heard.plain);
@@ -270,8 +265,8 @@ export function matchAnswer(step: Step, said: Heard): GivenAnswer | null {
     return { answer: closest.item, how: 'near', gap: null, weight: closest.rating * CERTAIN };
   const heaviest = bestBy(closed, (answer) => weigh(answer, step, heard));
   if (heaviest && heaviest.rating >= LEAST_WEIGHT) {
-    const isInThai = heard.language === 'thai' || (isThai && ownParts(heaviest.item, closed, heard) > 0);
-    const how = isInThai ? 'near' : saysMore(heard, heaviest.item) ? 'shortened' : 'translated';
+    const isSaidSo = heard.language === 'thai' || (isThai && ownParts(heaviest.item, closed, heard) > 0);
+    const how = isSaidSo ? 'near' : saysMore(heard, heaviest.item) ? 'shortened' : 'translated';
     return { answer: heaviest.item, how, gap: null, weight: heaviest.rating };
   }
   const clauses = heard.text

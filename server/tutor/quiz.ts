@@ -2,15 +2,17 @@
 import { findWord } from '../content/wordBank';
 import { thaiKey } from '../dictionary/soundKey';
 import { typedMeanings } from '../dictionary/typedMeanings';
-import { asksForTopic, type Heard, hear, isQuestion, questionIn, type Wish, wishIn } from './hear';
+import { hear, type Heard, typedIn } from './hear';
 import { soundOf } from './matchAnswer';
 import { askWord, chat, type Now, offerScenes, openScene, openWord } from './play';
+import { isQuestion, questionIn } from './questions';
 import { guessesIn, isShort, judgeMeaning } from './quizAnswer';
 import { asksForMore, asksForQuiz, quizWishIn } from './quizRequest';
 import type { RemarkName } from './remarks';
 import { greetings } from './scenes/greetings';
-import { translationIn } from './thaiLines';
+import { asksForTopic } from './topics';
 import type { Line, Quiz, TutorQuestion, TutorReply } from './types';
+import { type Wish, wishIn } from './wishes';
 
 const WORDS_A_QUIZ = 3;
 
@@ -70,9 +72,8 @@ function tellAndGoOn(now: Now, remark: RemarkName, values: Record<string, string
   const { talk, question } = now;
   const { step, quiz } = question.place!;
   const { words, right } = quiz!;
-  const line = words[step];
   talk.remark(remark, values);
-  talk.explain({ thai: line[0], translation: translationIn(line, question.locale) });
+  talk.explain(talk.translated(words[step]));
   const place = {
     scene: 'quiz',
     step: step + 1,
@@ -94,17 +95,15 @@ function isGuess({ heard }: Now, word: Line): boolean {
   if (heard.language === 'thai' || heard.language === 'none') return false;
   if (wish && SOCIAL.includes(wish) && !isGreeting(word)) return false;
   const guesses = guessesIn(heard);
-  const locale = heard.language === 'chinese' ? 'zh' : 'en';
-  if (guesses.some((guess) => typedMeanings(guess, locale).length > 0)) return true;
+  if (guesses.some((guess) => typedMeanings(guess, typedIn(heard)).length > 0)) return true;
   const isTalk = isQuestion(heard) || questionIn(heard) !== null || asksForTopic(heard);
   return guesses.every(isShort) && !isTalk && !/\b(?:i|my|you|your)\b|[我你]/.test(heard.plain);
 }
 
 function otherWord({ heard, question }: Now): { typed: string; thai: string } | null {
-  const locale = heard.language === 'chinese' ? 'zh' : 'en';
-  if (locale !== question.locale) return null;
+  if (typedIn(heard) !== question.locale) return null;
   const typed = guessesIn(heard).at(-1) ?? '';
-  const [meaning] = typedMeanings(typed, locale);
+  const [meaning] = typedMeanings(typed, question.locale);
   return meaning ? { typed, thai: meaning.word.thai } : null;
 }
 

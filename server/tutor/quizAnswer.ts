@@ -4,8 +4,9 @@ import { findWord } from '../content/wordBank';
 import { type GlossLanguage, senseGlosses, writtenGlosses } from '../dictionary/glosses';
 import { editDistance } from '../dictionary/nearWords';
 import { typedMeanings } from '../dictionary/typedMeanings';
+import { contentWords } from './cues';
 import { denies } from './denial';
-import { contentWords, type Heard, isEnglishWord, plainText } from './hear';
+import { type Heard, isEnglishWord, plainText, typedIn } from './hear';
 import type { Line } from './types';
 
 /** "near": part of it, such as rice for fried rice. */
@@ -77,12 +78,11 @@ const SHORTEST_MISTYPED = 4;
 const once = (text: string): string => text.replace(/(\p{Script=Han})\1/gu, '$1');
 
 /** What somebody offers as the meaning: "it's a cat or a kitten" offers two. */
-export function guessesIn({ text, language }: Heard): string[] {
-  const locale = language === 'chinese' ? 'zh' : 'en';
-  return [text, ...text.split(/[,，、;；/]| or |或者?|还是/)]
+export function guessesIn(heard: Heard): string[] {
+  return [heard.text, ...heard.text.split(/[,，、;；/]| or |或者?|还是/)]
     .map((part) => plainText(part))
     .filter(Boolean)
-    .flatMap((part) => [part, part.replace(AROUND[locale], '')])
+    .flatMap((part) => [part, part.replace(AROUND[typedIn(heard)], '')])
     .slice(0, MOST_GUESSES);
 }
 
@@ -152,7 +152,7 @@ const BEST_FIRST: Verdict[] = ['right', 'near', 'wrong'];
 
 /** Any meaning of the word counts, also one that isn't due. */
 export function judgeMeaning(heard: Heard, [thai, en, zh]: Line): Verdict {
-  const locale = heard.language === 'chinese' ? 'zh' : 'en';
+  const locale = typedIn(heard);
   const word = findWord(thai);
   const senses = [locale === 'en' ? en : zh, ...(word?.senses ?? []).map((sense) => sense[locale])];
   const glosses = senses.flatMap((sense) => [

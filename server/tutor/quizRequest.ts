@@ -1,5 +1,7 @@
 // "Quiz me on my words", in the many ways in which people ask for it, and what they say in the middle of it.
-import { type Heard, questionIn, type Wish, wishIn } from './hear';
+import type { Heard } from './hear';
+import { questionIn } from './questions';
+import { type Wish, wishIn } from './wishes';
 
 /** They look at the plain text. */
 const REQUESTS: RegExp[] = [
