@@ -22,6 +22,15 @@ export function editDistance(a: string, b: string): number {
   return row[b.length];
 }
 
+export const hasSameLetters = (a: string, b: string): boolean =>
+  a.length === b.length && [...a].sort().join('') === [...b].sort().join('');
+
+/** One letter wrong, or two in the wrong order. Nobody mistypes the first. */
+export const isMistyped = (typed: string, meant: string): boolean =>
+  typed[0] === meant[0] &&
+  Math.abs(typed.length - meant.length) < 2 &&
+  (editDistance(typed, meant) === 1 || hasSameLetters(typed, meant));
+
 /** For a Thai text without an entry: words spelt nearly like it, then the words that it is made of. */
 export function nearWords(text: string): BankWord[] {
   const allowed = Math.max(1, Math.floor(text.length / 3));

@@ -1,6 +1,6 @@
 // Which words of a learner's text tell what it is about.
 import { findWord } from '../content/wordBank';
-import { editDistance } from '../dictionary/nearWords';
+import { isMistyped } from '../dictionary/nearWords';
 import { segmentThai, type TextToken } from '../speech/segmentThai';
 import { type Heard, isEnglishWord, latinWords, plainText } from './hear';
 
@@ -15,9 +15,8 @@ export function contentWords(text: string): string[] {
   return latinWords(plainText(text)).filter((word) => word.length > 2 && !LITTLE_WORDS.has(word));
 }
 
-/** Words of five letters and more may have one wrong. */
-const isMistyped = (typed: string, cue: string): boolean =>
-  cue.length >= 5 && typed.length >= 5 && typed[0] === cue[0] && editDistance(typed, cue) === 1;
+/** Shorter ones are near to too many others. */
+const SHORTEST_MISTYPED = 5;
 
 function syllableBorders({ text, start, end }: TextToken): number[] {
   let at = start;
@@ -41,8 +40,10 @@ function weightOf(cue: string, plain: string): number {
   if (/^[ก-๙]/.test(cue)) return isThaiWordIn(cue, plain) ? cue.length * 3 : 0;
   if (!/^[a-z0-9]/.test(cue)) return plain.includes(cue) ? cue.length * 3 : 0;
   if (` ${plain} `.includes(` ${cue} `)) return /^\d/.test(cue) ? cue.length * 3 : cue.length;
-  const isMeant = (word: string) => !isEnglishWord(word) && isMistyped(word, cue);
-  return !cue.includes(' ') && plain.split(' ').some(isMeant) ? cue.length - 1 : 0;
+  if (cue.includes(' ') || cue.length < SHORTEST_MISTYPED) return 0;
+  const isMeant = (word: string) =>
+    word.length >= SHORTEST_MISTYPED && !isEnglishWord(word) && isMistyped(word, cue);
+  return plain.split(' ').some(isMeant) ? cue.length - 1 : 0;
 }
 
 /** The sum for all cues, which stand between "|". */

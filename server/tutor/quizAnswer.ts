@@ -2,7 +2,7 @@
 import type { BankWord } from '../content/types';
 import { findWord } from '../content/wordBank';
 import { type GlossLanguage, senseGlosses, writtenGlosses } from '../dictionary/glosses';
-import { editDistance } from '../dictionary/nearWords';
+import { isMistyped } from '../dictionary/nearWords';
 import { typedMeanings } from '../dictionary/typedMeanings';
 import { contentWords } from './cues';
 import { denies } from './denial';
@@ -103,16 +103,6 @@ const areSynonyms = ({ senses: [a] }: BankWord, { senses: [b] }: BankWord): bool
 const isPart = (a: BankWord, b: BankWord): boolean =>
   Math.min(a.thai.length, b.thai.length) > 2 && (a.thai.includes(b.thai) || b.thai.includes(a.thai));
 
-const sorted = (text: string): string => [...text].sort().join('');
-
-/** One letter wrong, or two in the wrong order. */
-function isMistyped(typed: string, gloss: string): boolean {
-  if (typed.length < SHORTEST_MISTYPED || typed[0] !== gloss[0] || isEnglishWord(typed)) return false;
-  return (
-    editDistance(typed, gloss) === 1 || (typed.length === gloss.length && sorted(typed) === sorted(gloss))
-  );
-}
-
 /** At least half of the words of a meaning, or one of its characters. */
 function isPartly(guess: string, gloss: string): boolean {
   const words = contentWords(gloss);
@@ -144,7 +134,10 @@ function judgeGuess(guess: string, glosses: string[], word: BankWord | null, loc
     if (meant.includes(word) || areSynonyms(meant[0], word)) return 'right';
     return isNear && word.senses[0].pos !== 'num' && isPart(meant[0], word) ? 'near' : 'wrong';
   }
-  if (accepted.some((gloss) => isMistyped(guess, gloss) || isWithin(gloss, guess, locale))) return 'right';
+  const mayBeMistyped = guess.length >= SHORTEST_MISTYPED && !isEnglishWord(guess);
+  const isMeant = (gloss: string) =>
+    (mayBeMistyped && isMistyped(guess, gloss)) || isWithin(gloss, guess, locale);
+  if (accepted.some(isMeant)) return 'right';
   return isNear && locale === 'en' ? 'near' : 'wrong';
 }
 
