@@ -1,6 +1,6 @@
 // What beginners ask about the language, about reading it, and about Tiko.
 import { wordsMeaning } from '../dictionary/glosses';
-import { classifierOf } from '../dictionary/sentences/words';
+import { classifierOf } from '../dictionary/sentences/said';
 import { wordsNamedIn } from './answerQuestion';
 import type { Heard } from './hear';
 import { type Now, resume } from './play';

@@ -4,6 +4,7 @@ import { toHans } from '../dictionary/chineseScripts';
 import { readChinese } from '../dictionary/chineseWords';
 import { spelledOut } from '../dictionary/englishWords';
 import type { GlossLanguage } from '../dictionary/glosses';
+import { rewrite, type Rewriting } from '../dictionary/rewrite';
 import { typedThai } from '../thai/typedThai';
 import { withoutToneMarks } from './readings';
 import { scenes } from './scenes';
@@ -18,7 +19,7 @@ export interface Heard {
 }
 
 /** In a chat few type apostrophes, or all letters. */
-const CHAT_SPELLINGS: [RegExp, string][] = [
+const CHAT_SPELLINGS: Rewriting[] = [
   [/\bcant\b/g, 'can not'],
   [/\bdont\b/g, 'do not'],
   [/\b(is|are|was|does|did|has|have|would|could|should)nt\b/g, '$1 not'],
@@ -38,7 +39,7 @@ const CHAT_SPELLINGS: [RegExp, string][] = [
 
 /** In lower case, without contractions and punctuation. */
 export function plainText(text: string): string {
-  return CHAT_SPELLINGS.reduce((result, [from, to]) => result.replace(from, to), spelledOut(text))
+  return rewrite(spelledOut(text), CHAT_SPELLINGS)
     .replace(/[^\p{L}\p{M}\p{N}ๆ]+/gu, ' ')
     .trim();
 }
@@ -73,7 +74,7 @@ function languageOf(plain: string): Heard['language'] {
 }
 
 /** What every traveller has heard, as it is written in China and elsewhere. */
-const FROM_HEARSAY: [RegExp, string][] = [
+const FROM_HEARSAY: Rewriting[] = [
   [/\bsawadd?(?:ee|i|y)(?= ?k|\b)/gi, 'sawatdii'],
   [/\bkh?r[au]b\b/gi, 'khrap'],
   [/\bkh?[ao]p ?(?:kh?u|kh?oo|u)n(?: ?(?=kh?r?[au])|\b)/gi, 'khop khun '],
@@ -90,9 +91,7 @@ const LONGEST_TEXT = 400;
 
 export function hear(typed: string): Heard {
   const written = toHans(typedThai(withoutToneMarks(typed.slice(0, LONGEST_TEXT))));
-  const text = FROM_HEARSAY.reduce((result, [from, to]) => result.replace(from, to), written)
-    .replace(/\s+/g, ' ')
-    .trim();
+  const text = rewrite(written, FROM_HEARSAY).replace(/\s+/g, ' ').trim();
   const plain = plainText(readChinese(text));
   return { text, plain, language: languageOf(plain) };
 }

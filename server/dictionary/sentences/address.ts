@@ -1,6 +1,6 @@
 // How one calls whom one talks to: "Boss, how much?" doesn't ask for the price of a boss.
 import type { GlossLanguage } from '../glosses';
-import type { Line } from './lines';
+import { type Line, textsOf } from './lines';
 
 /** Shopkeepers, waiters and drivers are elder brothers and sisters. Out of Thai, the first text counts. */
 const CALLS: Line[] = [
@@ -17,7 +17,6 @@ const CALLS: Line[] = [
   ['ป้า', 'excuse me|auntie|aunty', '阿姨|大妈'],
   ['หมอ', 'Doctor', '医生|大夫'],
 ];
-const COLUMNS = { en: 1, zh: 2 } as const;
 
 /** Whoever says "Excuse me" or 你好 calls nobody in particular, and there are words for it. */
 const NOBODY = ['excuse me', '你好'];
@@ -31,7 +30,7 @@ export interface Called {
 function callIn(typed: string, language: GlossLanguage): string | undefined {
   const called = typed.trim().toLowerCase();
   if (NOBODY.includes(called)) return undefined;
-  return CALLS.find((line) => line[COLUMNS[language]].toLowerCase().split('|').includes(called))?.[0];
+  return CALLS.find((line) => textsOf(line, language).some((call) => call.toLowerCase() === called))?.[0];
 }
 
 /** In Thai, and what else is said; null if the text calls nobody. */
@@ -52,5 +51,5 @@ const THAI = new RegExp(
 export function calledInThai(thai: string, to: GlossLanguage): Called | null {
   const [, who, rest] = THAI.exec(thai.trim()) ?? [];
   const line = CALLS.find(([called]) => called === who);
-  return line ? { call: line[COLUMNS[to]].split('|')[0], rest, isBehind: false } : null;
+  return line ? { call: textsOf(line, to)[0], rest, isBehind: false } : null;
 }

@@ -1,16 +1,15 @@
 // What a word of an English sentence looks like depends on those around it.
 import { pastOf } from '../englishWords';
-import type { Said } from './words';
+import { rewrite, type Rewriting } from '../rewrite';
+import type { Filled, Said } from './said';
 
-type Filled = Record<string, Said>;
-type Change = [from: RegExp, to: string];
-
-const firstChange = (text: string, changes: Change[]): string => {
-  const change = changes.find(([from]) => from.test(text));
-  return change ? text.replace(...change) : text;
+/** By the first rule that knows the word. */
+const formOf = (word: string, rules: Rewriting[]): string => {
+  const rule = rules.find(([from]) => from.test(word));
+  return rule ? word.replace(...rule) : word;
 };
 
-const PLURALS: Change[] = [
+const PLURALS: Rewriting[] = [
   [/^child$/, 'children'],
   [/man$/, 'men'],
   [/^person$/, 'people'],
@@ -19,7 +18,7 @@ const PLURALS: Change[] = [
   [/([^aeiou])y$/, '$1ies'],
   [/$/, 's'],
 ];
-const VERB_OF_ONE: Change[] = [
+const VERB_OF_ONE: Rewriting[] = [
   [/^(can|will|must|should|may|might|did|used)$/, '$1'],
   [/^have$/, 'has'],
   [/^be$/, 'is'],
@@ -27,12 +26,12 @@ const VERB_OF_ONE: Change[] = [
   [/([^aeiou])y$/, '$1ies'],
   [/$/, 's'],
 ];
-const VERB_WITH_ING: Change[] = [
+const VERB_WITH_ING: Rewriting[] = [
   [/^((?:.*[^aeiou])?[aeiou])([bgmnpt])$/, '$1$2$2ing'],
   [/([^aeo])e$/, '$1ing'],
   [/$/, 'ing'],
 ];
-const COMPARED: Change[] = [
+const COMPARED: Rewriting[] = [
   [/^good$/, 'better'],
   [/^bad$/, 'worse'],
   [/^(.*(?:ed|us|ul))$/, 'more $1'],
@@ -84,11 +83,11 @@ function thingSaid(
 ): string {
   const { text, classifier, kind } = said;
   if (Object.hasOwn(OBJECTS, text)) return BEFORE_SUBJECT.test(before) ? text : OBJECTS[text];
-  if (before.endsWith('{number} ')) return number === '1' ? text : firstChange(text, PLURALS);
+  if (before.endsWith('{number} ')) return number === '1' ? text : formOf(text, PLURALS);
   if (POINTED_OUT.test(text)) return text;
   if (article === 'the') return KIN.test(text) ? `${before ? 'your' : 'my'} ${text}` : `the ${text}`;
   if (classifier === undefined || kind === 'food') return text;
-  if (BEFORE_MANY.test(before)) return firstChange(text, PLURALS);
+  if (BEFORE_MANY.test(before)) return formOf(text, PLURALS);
   return article ? `${/^(?:[aeiou]|hour)/.test(text) ? 'an' : 'a'} ${text}` : text;
 }
 
@@ -100,13 +99,13 @@ function actionSaid(before: string, action: string, filled: Filled, isPast: bool
     : filled[/^\{(\w+)\} $/.exec(before)?.[1] ?? '']?.text;
   if (subject && isPast) return changeVerb(action, (verb) => pastOf(verb).past);
   const isOne = subject && !SAID_OF_MANY.test(subject);
-  return isOne ? changeVerb(action, (verb) => firstChange(verb, VERB_OF_ONE)) : action;
+  return isOne ? changeVerb(action, (verb) => formOf(verb, VERB_OF_ONE)) : action;
 }
 
 /** Behind "do" and "have". */
 const ONE = `(?:he|she|it) |(?:my|your|his|her|our|their|this|that|the) (?!(?:\\w+ )?(?:${MANY})\\b)\\w+ `;
 
-const AGREEMENT: Change[] = [
+const AGREEMENT: Rewriting[] = [
   [/\b(?:my|your) (?=(?:my|your|his|her|our|their|the) )/g, ''],
   [/\bI (?:be|is)\b/g, 'I am'],
   [new RegExp(`\\b(you|we|they|these|those|and \\w+|${MANY}) (?:be|is)\\b`, 'g'), '$1 are'],
@@ -137,7 +136,7 @@ const AGREEMENT: Change[] = [
 ];
 
 /** Of what stands in the line itself. */
-const PAST: Change[] = [
+const PAST: Rewriting[] = [
   [/\b(?:am|is)\b/g, 'was'],
   [/\bare\b/g, 'were'],
   [/\b(I|[Ii]t)'(?:m|s)\b/g, '$1 was'],
@@ -157,7 +156,7 @@ export function inEnglish(template: string, filled: Filled, isPast: boolean): st
     const before = template.slice(0, at);
     const said = filled[part === 'doing' || part === 'done' ? 'action' : name];
     if (!said) return gap;
-    if (part === 'doing') return changeVerb(said.text, (verb) => firstChange(verb, VERB_WITH_ING));
+    if (part === 'doing') return changeVerb(said.text, (verb) => formOf(verb, VERB_WITH_ING));
     if (part === 'done') return changeVerb(said.text, (verb) => pastOf(verb).participle);
     if (part === 'action') return actionSaid(before, said.text, filled, isPast);
     const isKnown =
@@ -165,9 +164,8 @@ export function inEnglish(template: string, filled: Filled, isPast: boolean): st
     if (article !== 'more')
       return thingSaid(before, article ?? (isKnown ? 'the' : undefined), said, filled.number?.text);
     return /^(?:feeling|quality|adjective|weather)$/.test(part)
-      ? firstChange(said.text, COMPARED)
+      ? formOf(said.text, COMPARED)
       : `more ${said.text}`;
   });
-  const changes = isPast ? [...AGREEMENT, ...PAST] : AGREEMENT;
-  return changes.reduce((result, [from, to]) => result.replace(from, to), text);
+  return rewrite(text, isPast ? [...AGREEMENT, ...PAST] : AGREEMENT);
 }

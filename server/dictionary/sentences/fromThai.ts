@@ -1,6 +1,7 @@
 // Thai sentences in English and Chinese, by the same lines that give their Thai.
 import { findWord } from '../../content/wordBank';
 import type { GlossLanguage } from '../glosses';
+import { rewrite, type Rewriting } from '../rewrite';
 import { calledInThai } from './address';
 import { feelings, weathers } from './parts/states';
 import { SOFTENERS } from './patterns';
@@ -9,8 +10,6 @@ import { readTokens, type Token } from './tokens';
 import { asSentence, joinSaid, sayTo } from './wording';
 
 const POLITE = ['ครับ', 'ค่ะ', 'คะ', 'จ้ะ', 'จ๊ะ', 'จ้า', 'ครับผม', ...SOFTENERS];
-
-type Change = [from: RegExp, to: string];
 
 const word = (text: string): Token => ({ text, base: text });
 
@@ -33,7 +32,7 @@ const OWNED =
 const OWNER = '(ฉัน|ผม(?!ยาว|สั้น|หงอก|หยิก)|คุณ(?!พ่อ|แม่|ปู่|ย่า|ตา|ยาย|ลุง|ป้า|หมอ|ครู|ภาพ)|เขา|เธอ|เรา)';
 
 /** As the lines write it. */
-const REWRITTEN: Change[] = [
+const AS_IN_LINES: Rewriting[] = [
   [/เช็ค(?=อิน|เอา)/g, 'เช็ก'],
   [/(?<=เช็ก)เอ้?าท์/g, 'เอาต์'],
   // Whose it is may stand right behind it: แฟนคุณ.
@@ -85,7 +84,7 @@ const spokenTokens = (thai: string): Token[] =>
 function readThai(clause: string, to: GlossLanguage, parts: string[]): string | null {
   const isQuestion = asks(clause);
   const typed = isQuestion ? clause.trim().replace(ASKED, 'คุณ') : clause;
-  const said = spokenTokens(REWRITTEN.reduce((text, [from, to]) => text.replace(from, to), typed));
+  const said = spokenTokens(rewrite(typed, AS_IN_LINES));
   if (said.length === 0 || said.length > LONGEST_CLAUSE) return null;
   const tokens = dayFirst(said);
   const isTold = TELLS.test(clause);

@@ -5,9 +5,9 @@ import { joinedIntoThai } from './joined';
 import { knownSentence } from './knownSentences';
 import { SOFTENERS } from './patterns';
 import { createReader, LONGEST_CLAUSE } from './reader';
+import type { Said } from './said';
 import { namingMe } from './subjects';
 import { readTokens, type Token } from './tokens';
-import type { Said } from './words';
 
 /** What a whole text may be. */
 const WHOLES = ['sentence', 'thing', 'quality', 'feeling', 'action', 'time', 'duration', 'where', 'number'];

@@ -2,6 +2,7 @@
 import { words } from '../../content/wordBank';
 import { spelledOut } from '../englishWords';
 import type { GlossLanguage } from '../glosses';
+import { textsOf } from './lines';
 import { phrases } from './phrases';
 import { isRough } from './roughSentences';
 
@@ -23,8 +24,8 @@ const keyOf = (text: string): string =>
     .replace(/[\s\p{P}]+/gu, '');
 
 function indexSentences(language: GlossLanguage): ReadonlyMap<string, string> {
-  const lines = phrases.flatMap(([thai, en, zh]) =>
-    (language === 'en' ? en : zh).split('|').map((text): [string, string] => [text, thai]),
+  const lines = phrases.flatMap((line) =>
+    textsOf(line, language).map((text): [string, string] => [text, line[0]]),
   );
   // Of sentences that mean the same, the last one counts: a line, or else the one with the most usual word.
   return new Map([

@@ -6,3 +6,10 @@
  * Thai stands without "I" where nobody says it, and without what only makes it polite.
  */
 export type Line = [th: string, en: string, zh: string, classifier?: string];
+
+export type Language = 'th' | 'en' | 'zh';
+
+const COLUMNS = { th: 0, en: 1, zh: 2 } as const;
+
+/** All that it is read by in a language. Out of Thai, the first one is said. */
+export const textsOf = (line: Line, language: Language): string[] => line[COLUMNS[language]].split('|');

@@ -1,6 +1,6 @@
 // Numbers and hours, in words or digits.
 import { numberWords } from '../../speech/numberWords';
-import type { Language } from './tokens';
+import type { Language } from './lines';
 
 const ONES =
   'zero one two three four five six seven eight nine ten eleven twelve thirteen fourteen fifteen sixteen seventeen eighteen nineteen'.split(

@@ -1,9 +1,9 @@
 // The lines of the tables as what a sentence is compared with.
-import type { Line } from './lines';
+import { FORMS, NARROWER } from './gaps';
+import { type Language, type Line, textsOf } from './lines';
 import { parts } from './parts';
 import { phrases } from './phrases';
-import { type Language, readTokens, type Token } from './tokens';
-import type { Kind, Said } from './words';
+import { readTokens } from './tokens';
 
 interface Gap {
   /** "thing2" is another "thing". */
@@ -19,35 +19,6 @@ export interface Pattern {
   /** The least is tried first. */
   order: number;
 }
-
-export const COLUMNS = { th: 0, en: 1, zh: 2 } as const;
-
-/** Gaps that take only some of what another one takes. */
-export const NARROWER: Record<string, { part: string; kinds?: (Kind | undefined)[]; least?: number }> = {
-  // In Chinese 小票 is a receipt, and no small ticket.
-  word: { part: 'noun', least: 2 },
-  // "It is ten" may tell how many.
-  hour: { part: 'clock', least: 2 },
-  person: { part: 'thing', kinds: ['person', 'name'] },
-  food: { part: 'thing', kinds: ['food'] },
-  order: { part: 'thing', kinds: ['food', 'supply'] },
-  role: { part: 'noun', kinds: ['person'] },
-  city: { part: 'thing', kinds: ['place', 'name'] },
-  device: { part: 'thing', kinds: [undefined] },
-  place: { part: 'thing', kinds: [undefined, 'place', 'name'] },
-  object: { part: 'thing', kinds: [undefined, 'place', 'name', 'food', 'supply'] },
-  doing: { part: 'action' },
-  done: { part: 'action' },
-};
-
-/** Actions that are said in a certain way. "在这里" says where, and not that one is doing it. */
-export const FORMS: Record<string, Partial<Record<Language, (first: Token, said: Said) => boolean>>> = {
-  doing: {
-    en: ({ text }) => text.endsWith('ing'),
-    zh: (_, { line }) => !/\{(?:where|time|clock)\}/.test(line?.[0] ?? ''),
-  },
-  done: { en: ({ text, base }) => text !== base || /^(?:come|cut|put|read|hurt|lost|left|been)$/.test(text) },
-};
 
 /** One may ask for the same with and without them. */
 export const SOFTENERS = ['please', '请', '吧', 'นะ'];
@@ -87,7 +58,7 @@ const patternsOf = (lines: Line[], language: Language): Pattern[] =>
     // Some only read English or Chinese: "it is cold" is more than หนาว, which may be anybody.
     .filter(([thai, en]) => language !== 'th' || (en !== '' && (!/^\{\w+\}$/.test(thai) || thai === en)))
     .flatMap((line) =>
-      line[COLUMNS[language]].split('|').flatMap((text) => (text ? readPattern(text, line, language) : [])),
+      textsOf(line, language).flatMap((text) => (text ? readPattern(text, line, language) : [])),
     )
     .sort((a, b) => a.order - b.order);
 

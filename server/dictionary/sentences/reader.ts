@@ -1,11 +1,10 @@
 // Reads a sentence by the lines of the tables, and says it in another language. One side is always Thai.
-import { parts } from './parts';
-import { COLUMNS, FORMS, isWhole, NARROWER, type Pattern, patternsIn } from './patterns';
-import type { Language, Token } from './tokens';
+import { FORMS, NARROWER, wordIn } from './gaps';
+import { type Language, textsOf } from './lines';
+import { isWhole, type Pattern, patternsIn } from './patterns';
+import { classifierOf, type Filled, type Kind, type Said } from './said';
+import type { Token } from './tokens';
 import { wordingOf } from './wording';
-import { classifierOf, hasWords, type Kind, type Said, wordIn } from './words';
-
-type Filled = Record<string, Said>;
 
 /** In words. Nothing longer is a simple sentence. */
 export const LONGEST_CLAUSE = 24;
@@ -72,14 +71,8 @@ function fill({ line }: Pattern, filled: Filled, part: string, to: Language, isP
   const text =
     to === 'th'
       ? inThai(thai, filled, head, classifier)
-      : wordingOf(line[COLUMNS[to]].split('|')[0], filled, to, isPast);
+      : wordingOf(textsOf(line, to)[0], filled, to, isPast);
   return text === null ? null : { text, classifier, kind, line };
-}
-
-/** Whether a gap may have this name. */
-export function isGap(name: string): boolean {
-  const part = name.replace(/\d$/, '');
-  return part in parts || part in NARROWER || hasWords(part);
 }
 
 /** What it gives reads the tokens as a part, such as a "sentence" or a "thing"; null unless that takes all of them. */

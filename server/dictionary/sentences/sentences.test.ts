@@ -1,8 +1,8 @@
 import { fromThai, isThaiSentence } from './fromThai';
+import { isGap } from './gaps';
 import { intoThai } from './intoThai';
 import { parts } from './parts';
 import { phrases } from './phrases';
-import { isGap } from './reader';
 
 const language = (text: string) => (/\p{Script=Han}/u.test(text) ? 'zh' : 'en');
 

@@ -2,9 +2,9 @@
 import { segmentThai } from '../../speech/segmentThai';
 import { typedThai } from '../../thai/typedThai';
 import { readEnglish, spelledOut } from '../englishWords';
+import { rewrite, type Rewriting } from '../rewrite';
+import type { Language } from './lines';
 import { namesIn } from './typedNames';
-
-export type Language = 'th' | 'en' | 'zh';
 
 export interface Token {
   /** As it was typed, in lower case. */
@@ -17,9 +17,7 @@ export interface Token {
   isName?: boolean;
 }
 
-type Change = [from: RegExp, to: string];
-
-const ENGLISH: Change[] = [
+const ENGLISH: Rewriting[] = [
   [/\bwi-fi\b/g, 'wifi'],
   [/\b(?:7|seven)-eleven\b/g, 'convenience store'],
   [/\b(thank you|thanks) (?:very|so) much(?= for\b)/g, '$1'],
@@ -57,7 +55,7 @@ const ENGLISH: Change[] = [
 /** Verbs of one character, which say with 过 that one has done it before. */
 export const EXPERIENCED = '[去来吃喝看听学坐住用见做玩买骑开说读试]';
 
-const CHINESE: Change[] = [
+const CHINESE: Rewriting[] = [
   [/wi-?fi/gi, 'wifi'],
   [/(?:非常|十分)?感谢/g, '谢谢'],
   [/请问|一下/g, ''],
@@ -85,9 +83,6 @@ const CHINESE: Change[] = [
 const ENGLISH_WORDS = /\{\w+\}|'s\b|[\p{L}\d]+(?:-[\p{L}\d]+)*/gu;
 const CHINESE_WORDS = /\{\w+\}|[a-z\d]+|\p{L}/giu;
 
-const alike = (text: string, changes: Change[]): string =>
-  changes.reduce((result, [from, to]) => result.replace(from, to), text);
-
 function readWord(text: string): Token[] {
   // "Did" tells the past, which "do" doesn't.
   if (/^[{']|^did$/.test(text)) return [{ text, base: text }];
@@ -98,7 +93,7 @@ function readWord(text: string): Token[] {
 /** Of one clause, without what stands around it. */
 export function readTokens(clause: string, language: Language): Token[] {
   if (language === 'en') {
-    const words = alike(spelledOut(clause).replace(/[’‘]/g, "'"), ENGLISH).match(ENGLISH_WORDS);
+    const words = rewrite(spelledOut(clause).replace(/[’‘]/g, "'"), ENGLISH).match(ENGLISH_WORDS);
     const names = namesIn(clause);
     return (words ?? []).flatMap(readWord).map((token) => ({ ...token, ...names.get(token.text) }));
   }
@@ -106,7 +101,7 @@ export function readTokens(clause: string, language: Language): Token[] {
     const plain = clause
       .toLowerCase()
       .replace(/[\s\p{P}]+/gu, (between) => (/[{}]/.test(between) ? between : ''));
-    return (alike(plain, CHINESE).match(CHINESE_WORDS) ?? []).map((text) => ({ text, base: text }));
+    return (rewrite(plain, CHINESE).match(CHINESE_WORDS) ?? []).map((text) => ({ text, base: text }));
   }
   return clause
     .split(/(\{\w+\})/)
