@@ -3,6 +3,7 @@ import type { TranslateLanguage } from '../../src/features/words/types';
 import { findWord, words } from '../content/wordBank';
 import { segmentThai } from '../speech/segmentThai';
 import { readWord, splitSyllables } from '../speech/thaiSyllables';
+import { POLITE_ENDINGS } from '../thai/spokenWords';
 import { typedThai } from '../thai/typedThai';
 import { inChineseOrder } from './chineseOrder';
 import { toHans } from './chineseScripts';
@@ -17,7 +18,7 @@ const sentenceKey = (text: string): string => text.replace(/[\s\p{P}]+/gu, '');
 const examples = new Map(words.map(({ example }) => [sentenceKey(example.th), example]));
 
 /** Particles that only make a sentence polite have nothing to stand for them. */
-const UNSPOKEN = ['ครับ', 'ค่ะ', 'คะ', 'จ้ะ', 'นะ', 'สิ', 'เนอะ', 'หรอก', 'ล่ะ', 'แหละ', 'น่ะ', 'จ้า', 'ๆ'];
+const UNSPOKEN = [...POLITE_ENDINGS, 'นะ', 'สิ', 'เนอะ', 'หรอก', 'ล่ะ', 'แหละ', 'น่ะ', 'ๆ'];
 
 /** Where the dictionary only describes the word, or gives its basic form. */
 const IN_ENGLISH_SENTENCES: Record<string, string> = {

@@ -1,12 +1,16 @@
 // ครับ, ค่ะ and คะ: who speaks, how that one says a sentence, and what is left of it without.
 import { ownWords } from '../speech/ownWords';
+import { asksInThai, hasQuestionWord, MENS_I } from '../thai/spokenWords';
 import { typedThai } from '../thai/typedThai';
 import { withoutToneMarks } from './readings';
 
 export type Speaker = 'man' | 'woman' | null;
 
-const MAN =
-  /ครับ|คับ|(?:^|\s)ผม(?!ร่วง)|\bkh?r[au][pb]\b|^(?:i am |i'm )?(?:a )?(?:man|male|guy|boy)\b|^(?:我是)?男(?!朋友|孩|厕)/i;
+const MAN = new RegExp(
+  `ครับ|คับ|(?:^|\\s)${MENS_I}|` +
+    /\bkh?r[au][pb]\b|^(?:i am |i'm )?(?:a )?(?:man|male|guy|boy)\b|^(?:我是)?男(?!朋友|孩|厕)/.source,
+  'i',
+);
 const WOMAN =
   /ค่ะ|คะ|ดิฉัน|\bkh?a+\b|^(?:i am |i'm )?(?:a )?(?:woman|female|girl|lady)\b|^(?:我是)?女(?![儿孩厕]|朋友)/i;
 
@@ -29,26 +33,23 @@ export function speakerOf(texts: string[]): Speaker {
   return telling === undefined ? null : MAN.test(telling) ? 'man' : 'woman';
 }
 
-const ASKS = /ไหม(?!้)|มั้ย|อะไร|ไหน|เท่าไ|เมื่อไ|ยังไง|อย่างไร|ทำไม|ใคร|กี่|หรือยัง|หรือเปล่า|ล่ะ$|เหรอ$/;
-
-/** "ไม่มีอะไร" states that there is nothing, "อะไรก็ได้" that anything will do. */
-const isQuestion = (thai: string): boolean =>
-  ASKS.test(thai.trim()) && !/ไม่.*(อะไร|ไหน|ใคร|เท่าไ|กี่)|ก็|รู้ว่า|คิดว่า/.test(thai);
-
 /** Other things that women say with คะ: "tea or coffee?", "really?", "do!", "doctor!" */
 const MAY_HAVE_HIGH = /หรือ|ห?รอ$|เหรอ$|[สซ]ิ$|ล่ะ$|^(?:คุณ|พี่|น้อง|แม่|พ่อ|ลุง|ป้า|น้า|ครู|อาจารย์|หมอ)\S{0,6}$/;
 
 /** ชนะ, to win, ends so only by its letters. */
 const SOFTENED = /(?<!ช)นะ$/;
 
+const WITH_SPEAKER = new RegExp(`^(ดิฉัน|ฉัน|${MENS_I})?(.*)$`, 'su');
+const SPEAKERS = new RegExp(`^(?:ดิฉัน|ฉัน|${MENS_I})+`);
+
 /** A sentence of a man or a woman as either may say it. */
 function forAnybody(thai: string): string {
   if (thai.includes('ครับ/')) return thai;
-  const [, speaker, rest] = /^(ดิฉัน|ฉัน|ผม(?!ร่วง|ยาว|สั้น))?(.*)$/su.exec(thai)!;
+  const [, speaker, rest] = WITH_SPEAKER.exec(thai)!;
   const sentence = speaker && !/ฉัน|ผม/.test(rest) ? `ผม/ฉัน${rest}` : thai;
   return sentence.replace(/(?:ครับ|ค่ะ|คะ)$/, (_, at: number) => {
     const before = sentence.slice(0, at);
-    return isQuestion(before) || SOFTENED.test(before) ? 'ครับ/คะ' : 'ครับ/ค่ะ';
+    return asksInThai(before) || SOFTENED.test(before) ? 'ครับ/คะ' : 'ครับ/ค่ะ';
   });
 }
 
@@ -56,7 +57,7 @@ function forAnybody(thai: string): string {
 export function politely(thai: string): string {
   const said = thai.replace(/^ฉัน(?=[ก-๙])/, '').replace(/(?<!ผม\/|สามีของ)ฉัน/g, 'ผม/ฉัน');
   const blank = /[a-z\d\p{Script=Han}]$/iu.test(said) ? ' ' : '';
-  return said + blank + (isQuestion(said) || SOFTENED.test(said) ? 'ครับ/คะ' : 'ครับ/ค่ะ');
+  return said + blank + (asksInThai(said) || SOFTENED.test(said) ? 'ครับ/คะ' : 'ครับ/ค่ะ');
 }
 
 /** How this learner says it. As long as nobody knows, both ways stand in the sentence. */
@@ -71,7 +72,7 @@ export function bareThai(thai: string): string {
   return typedThai(thai)
     .replace(/[\s\p{P}]+/gu, '')
     .replace(/ครับผม|คร?ับ|ค่ะ|คะ|จ้ะ/g, '')
-    .replace(/^(?:ดิฉัน|ฉัน|ผม(?!ร่วง|ยาว|สั้น))+/, '');
+    .replace(SPEAKERS, '');
 }
 
 /** What women often mix up in writing: ค่ะ for statements, คะ for questions. */
@@ -79,8 +80,8 @@ export function politeSlip(thai: string): 'slipSoft' | 'slipQuestion' | 'slipSta
   const [, sentence, ending] = /^(.*)(ค่ะ|คะ)[\s\p{P}]*$/su.exec(thai) ?? [];
   if (!ending) return null;
   if (SOFTENED.test(sentence)) return ending === 'ค่ะ' ? 'slipSoft' : null;
-  if (ending === 'ค่ะ') return isQuestion(sentence) ? 'slipQuestion' : null;
-  const mayBeRight = isQuestion(sentence) || ASKS.test(sentence) || MAY_HAVE_HIGH.test(sentence);
+  if (ending === 'ค่ะ') return asksInThai(sentence) ? 'slipQuestion' : null;
+  const mayBeRight = hasQuestionWord(sentence) || MAY_HAVE_HIGH.test(sentence);
   return mayBeRight || !/[ก-ฮ]/.test(sentence) ? null : 'slipStatement';
 }
 

@@ -1,7 +1,7 @@
 // English and Chinese texts in Thai, as one says it to anybody. Callers add what makes it polite.
 import { type GlossLanguage, wordsMeaning } from '../glosses';
 import { calledIn } from './address';
-import { joinedIntoThai } from './joined';
+import { joinedIntoThai } from './joinedIntoThai';
 import { knownSentence } from './knownSentences';
 import { SOFTENERS } from './patterns';
 import { createReader, LONGEST_CLAUSE } from './reader';

@@ -1,21 +1,18 @@
 // Sentences that are known as a whole: those of the word bank, and the lines without a gap.
 import { words } from '../../content/wordBank';
+import { MENS_I } from '../../thai/spokenWords';
 import { spelledOut } from '../englishWords';
 import type { GlossLanguage } from '../glosses';
+import { rewrite, type Rewriting } from '../rewrite';
 import { textsOf } from './lines';
 import { phrases } from './phrases';
 import { isRough } from './roughSentences';
 
-/** What only makes it polite, and who says it: men say ผม, and women ดิฉัน, where anybody says ฉัน. */
-const POLITE = /(?:ครับ|ค่ะ|คะ)(?=\s|$)/g;
-const ANYBODY = /^ผม(?!ร่วง|ยาว|สั้น|หงอก|ของ|หยิก)|^ดิฉัน/;
-
-const asAnybody = (thai: string): string =>
-  thai
-    .replace(POLITE, '')
-    .replace(ANYBODY, 'ฉัน')
-    .replace(/ของผม(?!ร่วง)/, 'ของฉัน')
-    .trim();
+/** Without what only makes it polite, and who says it: men say ผม, and women ดิฉัน, where anybody says ฉัน. */
+const AS_ANYBODY: Rewriting[] = [
+  [/(?:ครับ|ค่ะ|คะ)(?=\s|$)/g, ''],
+  [new RegExp(`(^|ของ)(?:${MENS_I}|ดิฉัน)`), '$1ฉัน'],
+];
 
 /** The same with and without "please". */
 const keyOf = (text: string): string =>
@@ -32,7 +29,7 @@ function indexSentences(language: GlossLanguage): ReadonlyMap<string, string> {
     ...words
       .toReversed()
       .filter(({ example }) => !isRough(example.th))
-      .map(({ example }) => [keyOf(example[language]), asAnybody(example.th)] as const),
+      .map(({ example }) => [keyOf(example[language]), rewrite(example.th, AS_ANYBODY).trim()] as const),
     ...lines
       .filter(([text]) => text && !text.includes('{'))
       .map(([text, thai]) => [keyOf(text), thai] as const),

@@ -1,7 +1,9 @@
 // Who or what a clause tells of, as far as one has to know it to put it beside another one.
 import { findWord } from '../../content/wordBank';
 import { segmentThai } from '../../speech/segmentThai';
+import { asksInThai } from '../../thai/spokenWords';
 import type { GlossLanguage } from '../glosses';
+import { feelings, weathers } from './parts/states';
 
 const OWNED = '(?:[Mm]y|[Yy]our|[Hh]is|[Hh]er|[Oo]ur|[Tt]heir|[Tt]he|[Tt]his|[Tt]hat|[Tt]hese|[Tt]hose)';
 const VERB =
@@ -14,8 +16,9 @@ const ENGLISH = new RegExp(
     `(?:${OWNED} (?:${NAME} )?${NAME}|\\p{Lu}\\p{Ll}+)(?= (?:${VERB})(?![\\w'])|'s ))`,
   'u',
 );
-const CHINESE =
-  /^(?:[我你他她它]们?)(?![的们]|妻|丈|老|太太|儿|女|爸|妈|父|母|哥|姐|弟|妹|朋|男|家|手机|头|肚|腿|牙|喉|胃)/;
+/** Behind 我 they are somebody else. */
+const MY_PEOPLE = '妻|丈|老|太太|儿|女|爸|妈|父|母|哥|姐|弟|妹|朋|男';
+const CHINESE = new RegExp(`^(?:[我你他她它]们?)(?![的们]|${MY_PEOPLE}|家|手机|头|肚|腿|牙|喉|胃)`);
 
 /** Empty where nobody is named, or nobody that can be told from the rest. */
 export const subjectOf = (clause: string, language: GlossLanguage): string =>
@@ -23,18 +26,17 @@ export const subjectOf = (clause: string, language: GlossLanguage): string =>
 
 const OF_OTHERS = {
   en: /^(?!(?:I|we|there|my (?:name|head|stomach|leg|back|tooth|throat|arm|foot|hand))\b)./i,
-  zh: /^(?:[你他她它这那]|我(?:的|妻|丈|老|太太|儿|女|爸|妈|父|母|哥|姐|弟|妹|朋|男))/,
+  zh: new RegExp(`^(?:[你他她它这那]|我(?:的|${MY_PEOPLE}))`),
 };
 const OF_ME = { en: /^I\b/i, zh: /^我$/ };
 
 export const PRONOUN = /^(?:พวกเขา|ฉัน|เรา|คุณ|เขา|เธอ)(?!ของ)/;
 const SAYS_SORRY = /^(?:ขอ|เสียใจ|ยินดี)/;
 
-const REQUEST = /^(?:ช่วย|ขอ(?!โทษ|ง|บ)|อย่า|เชิญ|กรุณา|เก็บเงิน|เอา|ไม่เอา|ไม่ใส่)|(?:หน่อย|ด้วย|เถอะ)$/;
-const QUESTION = /(?:ไหม|มั้ย|หรือยัง|หรือเปล่า|ใคร|อะไร|ไหน|เท่าไหร่|เมื่อไหร่|กี่โมง|ยังไง|ล่ะ)$|^ทำไม/;
+const REQUESTS = /^(?:ช่วย|ขอ(?!โทษ|ง|บ)|อย่า|เชิญ|กรุณา|เก็บเงิน|เอา|ไม่เอา|ไม่ใส่)|(?:หน่อย|ด้วย|เถอะ)$/;
 
 /** It asks for nothing. */
-export const isStatement = (thai: string): boolean => !REQUEST.test(thai) && !QUESTION.test(thai);
+export const isStatement = (thai: string): boolean => !REQUESTS.test(thai) && !asksInThai(thai);
 
 const BEFORE_VERBS = /^(?:ไม่|กำลัง|จะ|เคย|เพิ่ง|ยัง|ต้อง|อยาก|ควร)/;
 
@@ -52,3 +54,8 @@ export function namingMe(thai: string, clause: string, before: string, language:
   const isMe = OF_ME[language].test(subject) && told !== '' && OF_OTHERS[language].test(told);
   return isMe && lacksSubject(thai) ? `ฉัน${thai}` : thai;
 }
+
+/** Of a thing or the weather, and not of oneself. */
+export const isOfThings = (thai: string): boolean =>
+  weathers.some(([weather]) => thai.includes(weather)) ||
+  !feelings.some(([feeling]) => thai.includes(feeling));
