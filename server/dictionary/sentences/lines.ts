@@ -3,7 +3,8 @@
  * translation, the others are understood as well. A name in braces is a gap, such as "{thing}" and "{thing2}": what may
  * stand there has lines of its own in `parts/`, or is a word of the bank.
  *
- * Thai stands without "I" where nobody says it, and without what only makes it polite.
+ * Thai stands without "I" where nobody says it, and without what only makes it polite. English and Chinese need no second
+ * text for "please", an article, a contraction or another form of a word: `tokens.ts` reads them alike.
  */
 export type Line = [th: string, en: string, zh: string, classifier?: string];
 

@@ -430,7 +430,7 @@ export const vehicles: Line[] = [
   ['เที่ยวบิน', 'flight', '航班'],
   ['รถตู้', 'minibus|van', '面包车|小巴'],
   ['รถไฟฟ้า', 'skytrain|BTS|metro|subway|underground', '地铁|轻轨'],
-  ['ตุ๊กตุ๊ก', 'tuk-tuk|tuk tuk', '嘟嘟车'],
+  ['ตุ๊กตุ๊ก', 'tuk-tuk', '嘟嘟车'],
 ];
 
 export const bodyParts: Line[] = [

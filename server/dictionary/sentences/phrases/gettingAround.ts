@@ -308,7 +308,11 @@ export const gettingAround: Line[] = [
     'Do you have a free seat?|are there any seats|is there a free seat',
     '有位子吗？|有座位吗|有位置吗',
   ],
-  ['ขอที่นั่งริมหน้าต่าง', "I'd like a window seat.|can I have a window seat", '我要靠窗的座位。|靠窗的座位'],
+  [
+    'ขอที่นั่งริมหน้าต่าง',
+    "I'd like a window seat.|can I have a window seat",
+    '我要靠窗的座位。|靠窗的座位|我想要靠窗的座位|我想坐窗边',
+  ],
   [
     'ตกรถ',
     'I missed the bus.|I missed my bus|I have missed my bus|I have missed the bus',

@@ -15,7 +15,7 @@ export const health: Line[] = [
   ],
   [
     'ช่วยเรียกรถพยาบาลให้หน่อย',
-    'Call an ambulance, please.|I need an ambulance|can you call an ambulance|call an ambulance',
+    'Call an ambulance, please.|I need an ambulance|can you call an ambulance',
     '请叫救护车。|帮我叫救护车|叫救护车',
   ],
   [

@@ -19,7 +19,7 @@ export const people: Line[] = [
   ['เป็นเกย์', "I'm gay.", '我是同性恋。|我是同志'],
   ['เป็นนักศึกษา', "I'm a student.", '我是学生。|我是大学生'],
   ['{time}หยุด', 'I have the day off {time}.|I have {time} off', '我{time}休息。|{time}我休息'],
-  ['คุณชื่ออะไร', "What's your name?|what is your name", '你叫什么名字？|你叫什么|你名字是什么'],
+  ['คุณชื่ออะไร', "What's your name?", '你叫什么名字？|你叫什么|你名字是什么'],
   [
     'ฉันชื่อ{called}',
     'My name is {called}.|I am called {called}|call me {called}|my name {called}',
@@ -320,6 +320,16 @@ export const people: Line[] = [
   ],
   ['ที่รัก', 'My love.|my dear|darling|my darling|sweetheart', '亲爱的。'],
   ['คิดถึงบ้าน', "I'm homesick.|I miss home", '我想家了。|我想家'],
+  [
+    'เลิกกับแฟนแล้ว',
+    'We broke up.|I broke up with my boyfriend|I broke up with my girlfriend|we split up',
+    '我们分手了。|分手了|我分手了|我和男朋友分手了|我和女朋友分手了|我失恋了',
+  ],
+  [
+    'ปกติเสาร์อาทิตย์ทำอะไร',
+    'What do you usually do at the weekend?',
+    '你周末一般做什么？|周末一般做什么|周末一般干嘛|周末干嘛',
+  ],
   ['เราเป็นเพื่อนกัน', "We're friends.|we are good friends", '我们是朋友。'],
   ['ไม่รู้จักใครที่นี่เลย', "I don't know anyone here.|I know nobody here", '我在这里谁都不认识。'],
   [

@@ -109,7 +109,7 @@ export const shopping: Line[] = [
   ],
   ['ไม่ใช่อันนี้', 'Not this one.', '不是这个。'],
   ['ไม่เอา', "I don't want it.|I don't want this|I do not want that", '我不要。|我不要这个|不要这个'],
-  ['ไม่เอา ขอบคุณ', 'No, thank you.|no thanks', '不用了，谢谢。|不用了谢谢|不用谢谢|不用了'],
+  ['ไม่เอา ขอบคุณ', 'No, thank you.|no thanks', '不用了，谢谢。|不用谢谢|不用了'],
   [
     'ไม่เอาถุง',
     "I don't need a bag.|no bag please|no plastic bag|without a bag|I don't want a bag",
@@ -252,4 +252,5 @@ export const shopping: Line[] = [
     '寄到{place}多少钱？',
   ],
   ['มีรับประกันไหม', 'Is there a warranty?|does it have a warranty|does it come with a warranty', '有保修吗？'],
+  ['อันนี้ทำจากอะไร', 'What is this made of?|what is it made of', '这是什么做的？|这个是什么做的'],
 ];

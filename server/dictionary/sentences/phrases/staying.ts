@@ -12,11 +12,7 @@ export const staying: Line[] = [
     "I've booked.|I have a reservation.|I have a booking|we have a reservation|we have a booking|I have booked a table|I have reserved|I have reserved a table",
     '我预订了。|我有预订|我有预定|我订好了|我有订房|我有订位|我有预约',
   ],
-  [
-    'จองห้องไว้แล้ว',
-    "I've booked a room.|I booked a room|I have booked a room",
-    '我订了房间。|我订了一间房|我有预订房间',
-  ],
+  ['จองห้องไว้แล้ว', "I've booked a room.|I booked a room", '我订了房间。|我订了一间房|我有预订房间'],
   [
     'จองห้องทางเน็ตไว้แล้ว',
     'I booked a room online.|I booked online|I have booked online',
@@ -111,8 +107,8 @@ export const staying: Line[] = [
   ['เช็กอินได้กี่โมง', 'What time is check-in?|when can I check in|what time can I check in', '几点可以入住？'],
   [
     'ขอเช็กเอาต์ช้าหน่อยได้ไหม',
-    'Can I check out late?|late check-out|can I have a late check-out|can I check out later',
-    '可以晚点退房吗？|晚点退房|延迟退房',
+    'Can I check out late?|late check-out|late checkout|can I have a late check-out|can I check out later',
+    '可以晚点退房吗？|晚点退房|延迟退房|可以延迟退房吗',
   ],
   [
     'รวมอาหารเช้าไหม',
@@ -126,14 +122,15 @@ export const staying: Line[] = [
   ],
   [
     'รหัสไวไฟคืออะไร',
-    "What's the Wi-Fi password?|can I have the wifi password|what is the wifi password|what is the wifi code",
+    "What's the Wi-Fi password?|can I have the wifi password|what is the wifi code",
     'Wi-Fi密码是什么？|wifi密码|无线密码|wifi密码是多少|wifi密码多少|密码多少',
   ],
-  ['มีไวไฟไหม', 'Is there Wi-Fi?|do you have wifi|is there wifi', '有Wi-Fi吗？|有无线网吗'],
-  ['ไวไฟฟรีไหม', 'Is the Wi-Fi free?|is the wifi free', 'Wi-Fi免费吗？'],
+  ['รหัสคืออะไร', "What's the password?", '密码是什么？|密码是多少'],
+  ['มีไวไฟไหม', 'Is there Wi-Fi?|do you have wifi', '有Wi-Fi吗？|有无线网吗'],
+  ['ไวไฟฟรีไหม', 'Is the Wi-Fi free?', 'Wi-Fi免费吗？'],
   [
     'ต่อไวไฟไม่ได้',
-    "The Wi-Fi doesn't work.|the wifi doesn't work|the wifi is not working|I can't connect to the wifi",
+    "The Wi-Fi doesn't work.|the wifi is not working|I can't connect to the wifi",
     '连不上Wi-Fi。|wifi连不上|连不上网',
   ],
   ['ไม่มีน้ำร้อน', "There's no hot water.|no hot water", '没有热水。|没热水'],
@@ -173,6 +170,11 @@ export const staying: Line[] = [
     'ช่วยเปิดแอร์หน่อย',
     'Could you turn on the air conditioning?|turn on the air con|turn on the aircon|turn on the ac|turn on the air conditioning',
     '请开一下空调。|开空调',
+  ],
+  [
+    'เปิดแอร์แรงๆหน่อย',
+    'Could you turn up the air conditioning?|turn up the ac|turn up the aircon',
+    '空调开大一点。|空调开大点',
   ],
   [
     'ช่วยทำความสะอาดห้องหน่อย',
@@ -215,7 +217,7 @@ export const staying: Line[] = [
   [
     'ฝากกระเป๋าได้ไหม',
     'Can I leave my luggage here?|can I leave my bags here|can I leave my luggage|can we leave our bags here|can we leave our luggage here|can I leave my bag here|can you keep my luggage|can you keep my bag|can I store my luggage',
-    '可以寄存行李吗？|寄存行李|行李寄存|可以寄放行李吗|寄放行李',
+    '可以寄存行李吗？|寄存行李|行李寄存|可以寄放行李吗|寄放行李|我要寄放行李|我要存行李',
   ],
   [
     'ขอ{thing}เพิ่มได้ไหม',

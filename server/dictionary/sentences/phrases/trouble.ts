@@ -24,11 +24,7 @@ export const trouble: Line[] = [
     "There's been an accident.|there was an accident|I had an accident",
     '出事故了。|出车祸了|我出车祸了',
   ],
-  [
-    'ช่วยเรียกตำรวจด้วย',
-    'Call the police, please.|can you call the police|call the police',
-    '请叫警察。|帮我报警|叫警察|报警',
-  ],
+  ['ช่วยเรียกตำรวจด้วย', 'Call the police, please.|can you call the police', '请叫警察。|帮我报警|叫警察|报警'],
   ['หลงทาง', "I'm lost.|I got lost|I lost my way|we are lost", '我迷路了。|迷路了|我们迷路了'],
   ['ไม่รู้ว่าอยู่ที่ไหน', "I don't know where I am.|we don't know where we are", '我不知道我在哪里。'],
   [
@@ -38,7 +34,7 @@ export const trouble: Line[] = [
   ],
   [
     'ช่วยหา{thing}หน่อย',
-    'Please help me find {thing}.|help me find {thing}|can you help me find {thing}',
+    'Please help me find {thing}.|can you help me find {thing}',
     '请帮我找{thing}。|帮我找到{thing}|帮我找{thing}|你能帮我找{thing}吗',
   ],
   [

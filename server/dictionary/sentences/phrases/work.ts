@@ -94,7 +94,7 @@ export const work: Line[] = [
   ['ลดได้อีกไหม', 'Could the price be any lower?', '价格可以再低一点吗？|可以再便宜一点吗|还能再低吗'],
   ['ขอใบกำกับภาษีด้วย', 'Could I have a tax invoice?', '请开发票。|我要发票|请给我发票|请开一张发票'],
   ['เซ็นสัญญาได้เมื่อไหร่', 'When can we sign the contract?', '什么时候能签合同？|合同什么时候能签|什么时候签合同'],
-  ['เซ็นชื่อตรงนี้', 'Please sign here.|sign here', '请在这里签字。|在这里签字|在这里签名'],
+  ['เซ็นชื่อตรงนี้', 'Please sign here.', '请在这里签字。|在这里签字|在这里签名'],
   ['ส่งตัวอย่างเมื่อไหร่', 'When will you send the sample?', '样品什么时候寄？|什么时候寄样品'],
   ['ส่งของเมื่อไหร่', 'When will you ship it?|when will it be shipped', '什么时候发货？|几号发货|什么时候能发货'],
   ['ส่งของเร็วกว่านี้ได้ไหม', 'Could you ship it sooner?', '可以早点发货吗？|能不能早点发货'],
@@ -132,4 +132,5 @@ export const work: Line[] = [
   ['ใกล้ถึงแล้ว', "I'm nearly there.|I am almost there", '我快到了。|我马上到|我马上就到|我们快到了'],
   ['ถึงแล้ว', 'I have arrived.|I am here', '我到了。|我已经到了|我们到了|我们已经到了'],
   ['รถติดอยู่', "I'm stuck in traffic.", '路上堵车。|堵车了|路上塞车|塞车了'],
+  ['เป็นโปรแกรมเมอร์', "I'm a programmer.|I am a software developer|I am a developer", '我是程序员。'],
 ];
