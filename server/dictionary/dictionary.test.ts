@@ -12,6 +12,7 @@ import { wordListRoutes } from '../wordLists/wordListRoutes';
 import { dictionaryRoutes } from './dictionaryRoutes';
 import { analyseWord, explainTranslation } from './explanations';
 import { editDistance } from './nearWords';
+import { readingOf } from './soundKey';
 import { translate } from './translate';
 
 const dataDir = mkdtempSync(path.join(tmpdir(), 'velmarion-dictionary-'));
@@ -347,4 +348,13 @@ test.each([
   ['ข้าว', 'เขา', 3],
 ])('from %s to %s are %i letters', (a, b, distance) => {
   expect(editDistance(a, b)).toBe(distance);
+});
+
+test.each([
+  ['มาจากเฉิงตู', 'maa jàak chə̌əng-dtuu'],
+  ['ฉันชื่อทอม', 'chǎn chʉ̂ʉ tɔm'],
+  // A term has no Tom in it.
+  ['เทอมนี้ยาก', 'təəm níi yâak'],
+])('%s is read %s', (thai, reading) => {
+  expect(readingOf(thai)).toBe(reading);
 });
