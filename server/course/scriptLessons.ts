@@ -1,4 +1,3 @@
-// Lessons of units that teach letters, vowels or a tone rule: first the signs, then words to read, then writing.
 import {
   audioToThai,
   audioToTone,
@@ -21,6 +20,8 @@ import {
 } from '../content/course/compose';
 import type { Place, VowelGroup } from '../content/course/records';
 import { signsOf } from '../content/course/spelling';
+// Lessons of units that teach letters, vowels or a tone rule: first the signs, then words to read, then writing.
+import { taughtExample } from '../content/course/taught';
 import type { CourseUnit, Texts, ToneCase } from '../content/course/types';
 import type { BankWord, ToneName } from '../content/types';
 import { taughtWords, wordById } from '../content/wordBank';
@@ -29,7 +30,7 @@ import type { ListedUnit } from './catalogue';
 import { type WordPool, wordsBefore, wrongByEar, wrongWords } from './choices';
 import { letterSteps, matchLetters, nameWord } from './letterSteps';
 import { lettersBefore, readerIn } from './reading';
-import { exampleOf, pickMeaning, usableSentences } from './sentenceSteps';
+import { pickMeaning, usableSentences } from './sentenceSteps';
 import { type Ask, newWords, pairs, putWordTogether } from './wordSteps';
 
 const readAndPick: Ask = (word, pool) => thaiToMeaning(word.thai, wrongWords(word, pool));
@@ -208,7 +209,7 @@ const LONGEST_TO_TYPE = 6;
 
 function readAndWrite(plan: CourseUnit, words: readonly BankWord[], pool: WordPool): Step[] {
   const lines = usableSentences(plan.grammar?.examples ?? []);
-  const others = [...lines, ...usableSentences(words.map(exampleOf))];
+  const others = [...lines, ...usableSentences(words.map(taughtExample))];
   const questions = shuffled(words, 'write', ({ id }) => id).map((word, index): Step => {
     if (index % 2 === 0 && word.thai.length <= LONGEST_TO_TYPE) return meaningToWriting(word.thai);
     if (word.syllables.length > 1) return putWordTogether(word, pool);

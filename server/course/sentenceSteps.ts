@@ -10,7 +10,7 @@ import {
   sentenceToMeaning,
   type Step,
 } from '../content/course/compose';
-import { taughtExample, taughtSense } from '../content/course/taught';
+import { taughtSense } from '../content/course/taught';
 import type { BankWord } from '../content/types';
 import { findTaughtWord } from '../content/wordBank';
 import { segmentThai } from '../speech/segmentThai';
@@ -43,8 +43,6 @@ export function usableSentences(lines: readonly Line[]): Sentence[] {
     return read && isSentence && read.words.length >= 2 && read.words.length <= 7 ? [read] : [];
   });
 }
-
-export const exampleOf = taughtExample;
 
 type AskSentence = (sentence: Sentence, others: readonly Sentence[], pool: WordPool) => Step;
 

@@ -1,10 +1,11 @@
 // Which sentences the made lessons of a unit practise: its own phrases first, then examples that use its new words and
 // as few as possible that come later.
+import { taughtExample } from '../content/course/taught';
 import type { GrammarPoint } from '../content/course/types';
 import type { BankWord } from '../content/types';
 import { findTaughtWord, taughtWords, wordById } from '../content/wordBank';
 import { courseLevels, findUnit, type ListedUnit } from './catalogue';
-import { exampleOf, isPolite, type Sentence, usableSentences } from './sentenceSteps';
+import { isPolite, type Sentence, usableSentences } from './sentenceSteps';
 
 const SENTENCES_A_UNIT = 5;
 
@@ -31,7 +32,7 @@ let examples: Sentence[] | null = null;
 /** Of the whole bank and of all units, cut into words once. */
 const allExamples = () =>
   (examples ??= usableSentences([
-    ...taughtWords.map(exampleOf),
+    ...taughtWords.map(taughtExample),
     ...courseLevels.flatMap(({ units }) => units.flatMap(({ plan }) => plan.grammar?.examples ?? [])),
   ]));
 

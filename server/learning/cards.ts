@@ -44,12 +44,13 @@ export function newCards(learner: Learner, wordIds: string[]): Card[] {
   });
 }
 
-interface Asked {
+interface LearnedCard {
   card: Card;
   meaning: LearnedMeaning;
 }
 
-const byWaiting = ({ meaning: a }: Asked, { meaning: b }: Asked) => a.dueAt.localeCompare(b.dueAt);
+const byWaiting = ({ meaning: a }: LearnedCard, { meaning: b }: LearnedCard) =>
+  a.dueAt.localeCompare(b.dueAt);
 
 /** From this step on a word has rested for a week: another day changes little. */
 const RESTED_STEP = 3;
@@ -58,19 +59,19 @@ const RESTED_STEP = 3;
  * The least known first. Among equals, what was learned or wrong yesterday isn't kept waiting by what is long forgotten; of
  * rested words the one that has waited longest comes first.
  */
-const byUrgency = (a: Asked, b: Asked) =>
+const byUrgency = (a: LearnedCard, b: LearnedCard) =>
   a.card.step - b.card.step || (a.card.step < RESTED_STEP ? byWaiting(b, a) : byWaiting(a, b));
 
 /**
  * Every third is the one that has waited longest, among equals the best known. Who reviews less than is due would else see the
  * newest words again and again, and the others never.
  */
-function inTurns(due: readonly Asked[]): Asked[] {
+function inTurns(due: readonly LearnedCard[]): LearnedCard[] {
   const waiting = due.toSorted((a, b) => byWaiting(a, b) || b.card.step - a.card.step);
   return [...new Set(due.flatMap((each, index) => (index % 2 ? [each, waiting[(index - 1) / 2]] : [each])))];
 }
 
-const lastAsked = ({ meaning }: Asked) => meaning.reviewedAt ?? meaning.learnedAt;
+const lastAsked = ({ meaning }: LearnedCard) => meaning.reviewedAt ?? meaning.learnedAt;
 
 /**
  * Learned ones: today's reviews, then those that weren't asked for the longest time. What is due beyond a day's share is among
@@ -79,8 +80,8 @@ const lastAsked = ({ meaning }: Asked) => meaning.reviewedAt ?? meaning.learnedA
 export function learnedCards(learner: Learner, wordIds: Iterable<string>): { due: Card[]; others: Card[] } {
   const { learned, today } = learner;
   const meanings: LearnedMeaning[] = [];
-  const due: Asked[] = [];
-  const others: Asked[] = [];
+  const due: LearnedCard[] = [];
+  const others: LearnedCard[] = [];
   for (const wordId of wordIds) {
     const word = learned.get(wordId);
     for (const [key, meaning] of Object.entries(word?.meanings ?? {})) {

@@ -98,17 +98,12 @@ async function learnEntry(context: ServerContext, learner: Learner, word: BankWo
   };
 }
 
-export async function makeSet(context: ServerContext, learner: Learner, request: SetRequest) {
-  const { kind, cards, places, type, withWriting, server } = request;
-  const asked = cards.flatMap((card): Asked[] => {
-    const word = wordByGlobalId(card.wordId);
-    const meaning = word && meaningsOf(learner, word).find(({ key }) => key === card.key);
-    return word && meaning ? [{ card, word, meaning }] : [];
-  });
+/** A question for each, and the sentences and phrases that the questions refer to. */
+function askAll(learner: Learner, asked: Asked[], { kind, type, withWriting }: SetRequest) {
   const setId = randomUUID().slice(0, 8);
   const { canRead, learned } = learner;
-  const words = new Map(asked.map(({ word }) => [word.id, word]));
-  const isKnown = ({ id }: BankWord) => learned.has(id) || words.has(id);
+  const inSet = new Set(asked.map(({ word }) => word.id));
+  const isKnown = ({ id }: BankWord) => learned.has(id) || inSet.has(id);
   const idOf = (index: number) => `${setId}-${index + 1}`;
   // Practice of one type stays with it.
   const isMixed = kind === 'review' && type === null;
@@ -126,26 +121,40 @@ export async function makeSet(context: ServerContext, learner: Learner, request:
     const { word, meaning } = each;
     return makeQuestion(type ?? typeOf(each), idOf(index), word, meaning, { isKnown, canRead }, Math.random);
   });
-  const sentences = inSentences.flatMap((each) => each?.sentences ?? []);
   const heardWords = questions.flatMap((question, index) => {
     const isHeardAlone = 'phraseId' in question && question.phraseId && !inSentences[index];
     const { thai, ipa } = asked[index].word;
     const { en, zh } = asked[index].meaning;
     return isHeardAlone ? [{ id: question.id, thai, ipa, translations: i18n([en, zh]) }] : [];
   });
-  const practicalPhrases = [...inSentences.flatMap((each) => each?.practicalPhrases ?? []), ...heardWords];
-  const questionMeta = asked.map(({ card: { wordId, key, step, isFurtherSense } }, index) => {
-    const isNewWord = step === 0;
-    const source = places.get(wordId);
-    const meta = {
-      wordId,
-      senseKey: key,
-      isNewWord,
-      appearanceCount: 1,
-      ...(kind === 'learn' ? { learnKind: isFurtherSense ? 'sense' : 'default' } : source && { source }),
-    };
-    return [questions[index].id, meta] as const;
+  return {
+    questions,
+    sentences: inSentences.flatMap((each) => each?.sentences ?? []),
+    practicalPhrases: [...inSentences.flatMap((each) => each?.practicalPhrases ?? []), ...heardWords],
+  };
+}
+
+/** What the client tells back with the answer. */
+function metaOf({ wordId, key, step, isFurtherSense }: Card, { kind, places }: SetRequest) {
+  const source = places.get(wordId);
+  return {
+    wordId,
+    senseKey: key,
+    isNewWord: step === 0,
+    appearanceCount: 1,
+    ...(kind === 'learn' ? { learnKind: isFurtherSense ? 'sense' : 'default' } : source && { source }),
+  };
+}
+
+export async function makeSet(context: ServerContext, learner: Learner, request: SetRequest) {
+  const { kind, cards, type, server } = request;
+  const asked = cards.flatMap((card): Asked[] => {
+    const word = wordByGlobalId(card.wordId);
+    const meaning = word && meaningsOf(learner, word).find(({ key }) => key === card.key);
+    return word && meaning ? [{ card, word, meaning }] : [];
   });
+  const { questions, sentences, practicalPhrases } = askAll(learner, asked, request);
+  const words = new Map(asked.map(({ word }) => [word.id, word]));
   const wordEntries =
     kind === 'learn'
       ? await Promise.all(
@@ -162,7 +171,9 @@ export async function makeSet(context: ServerContext, learner: Learner, request:
       reviewWordsCount: asked.length - newWordsCount,
     },
     questions,
-    questionMeta: Object.fromEntries(questionMeta),
+    questionMeta: Object.fromEntries(
+      asked.map(({ card }, index) => [questions[index].id, metaOf(card, request)]),
+    ),
     wordEntries: Object.fromEntries(wordEntries),
     vocabulary: asked.map(({ word, meaning }) => toVocabularyItem(word, meaning, learner, server)),
     sentences,
