@@ -93,7 +93,7 @@ function withVerb({ first, second }: Split, subject: string): string | null {
     : `${second} ${first.slice(subject.length).replace(/^ (?:can|will|did) /, ' ')}`;
 }
 
-function readEnglish(split: Split, { clause, all }: Readers): Joined | null {
+function joinedEnglish(split: Split, { clause, all }: Readers): Joined | null {
   const first = clause(split.first);
   if (!first) return null;
   const subject = subjectOf(split.first, 'en');
@@ -126,7 +126,7 @@ function readEnglish(split: Split, { clause, all }: Readers): Joined | null {
 
 const ASKS_OTHERS = /[请帮给别叫让吗呢]|^不要|吧$/;
 
-function readChinese({ first, second }: Split, { clause, all }: Readers): Joined | null {
+function joinedChinese({ first, second }: Split, { clause, all }: Readers): Joined | null {
   const [subject, other] = [subjectOf(first, 'zh'), subjectOf(second, 'zh')];
   // 我因为…… goes on behind the reason.
   const said = subject === first ? null : clause(first);
@@ -150,7 +150,7 @@ const NEEDS_NO_IT = /^(?:ฝน|หิมะ|ลม|อากาศ|ตอนน
 /** Beside others, "you" is always the same word, and nobody is only a woman's "I". */
 const alike = (thai: string): string => thai.replace(/รักเธอนะ$/, 'รักคุณ').replace(/^ดิฉัน/, 'ฉัน');
 
-function inThai({ first, second, isSame, isAboutIt }: Joined, joint: Joint): string | null {
+function asOneSentence({ first, second, isSame, isAboutIt }: Joined, joint: Joint): string | null {
   const one = alike(first).replace(/นะ$/, '');
   const next = isSame ? alike(second).replace(PRONOUN, '') : alike(second);
   if (joint === 'because') return isStatement(next) ? `${one}เพราะ${next}` : null;
@@ -170,8 +170,8 @@ export function joinedIntoThai(text: string, language: GlossLanguage, readers: R
   const splits = splitsOf(text.trim().replaceAll('’', "'"), language);
   if (splits.length > MOST_JOINTS) return null;
   for (const split of splits) {
-    const joined = language === 'en' ? readEnglish(split, readers) : readChinese(split, readers);
-    const thai = joined && inThai(joined, split.joint);
+    const joined = language === 'en' ? joinedEnglish(split, readers) : joinedChinese(split, readers);
+    const thai = joined && asOneSentence(joined, split.joint);
     if (thai) return thai;
   }
   return null;

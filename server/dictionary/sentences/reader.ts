@@ -9,25 +9,20 @@ import { wordingOf } from './wording';
 /** In words. Nothing longer is a simple sentence. */
 export const LONGEST_CLAUSE = 24;
 
-/** Where two lines don't go together. */
-const UNSAID = new RegExp(
-  [
-    // Twice the same, and somebody with themselves.
-    /(ไม่|แล้ว|มาก|ไป|มา|ยัง|กัน|ที่)\1|^(ฉัน|คุณ|เขา|เธอ|เรา)กับ\2$|ช่วยช่วย|ได้ได้/,
-    // Words that don't stand beside each other.
-    /หวังว่า.*กันเถอะ|อย่า.*และไม่|กินเครื่องดื่ม|ไม่(?:ต้อง)?(?:ไม่|จะ)|ไม่(?:กิน|ดื่ม)แต่|แล้ว(?:ไหม|ไม่ได้|ขึ้น)|จะกำลัง|เก่งไม่ได้/,
-    // Rain does it itself, and one says no requests.
-    /(?:ไม่|ได้|จะ|อยาก|กำลัง|เคย|ต้อง|ควร)(?:ฝน|หิมะ)|บอกว่า(?:ช่วย|ขอ(?!ง))/,
-    // It isn't clear whether the second is denied as well.
-    /ไม่(?!สบาย|ว่าง|เป็นไร)[^ ]*และ(?!ไม่|ยังไม่)/,
-    // Said of a way, and not of a place.
-    /ในเสียง|ใต้ลมหายใจ|บนคำ|^ถ้า.*ถาม$|^(?:ไฟ|อำนาจ).*ไปเที่ยว/,
-    /ไม่ได้(?:ไป|มา)ไม่|ไม่หลับได้|และไม่[^ ]*(?<!ไม่|ราย)ได้$/,
-    /(?:ใน|บน|ใต้)$|^(?:ฉัน|เรา)?มี.*ได้ไหม$/,
-  ]
-    .map(({ source }) => source)
-    .join('|'),
-);
+/** What comes out where two lines don't go together: then it is better to say nothing. */
+const UNSAID = [
+  // The same twice, and somebody with themselves.
+  /(ไม่|แล้ว|มาก|ไป|มา|ยัง|กัน|ที่)\1|ช่วยช่วย|ได้ได้/,
+  /^(ฉัน|คุณ|เขา|เธอ|เรา)กับ\1$/,
+  // "I will be waiting", "I can't swim well", "I don't only eat chicken": Thai says that in another order.
+  /จะกำลัง|เก่งไม่ได้|ไม่(?:กิน|ดื่ม)แต่|ไม่(?:ต้อง)?(?:ไม่|จะ)|แล้ว(?:ไหม|ไม่ได้|ขึ้น)|ไม่ได้(?:ไป|มา)ไม่|ไม่หลับได้/,
+  // "I don't smoke and drink", "Don't eat and don't drink": it isn't clear whether both are denied.
+  /ไม่(?!สบาย|ว่าง|เป็นไร)[^ ]*และ(?!ไม่|ยังไม่)|อย่า.*และไม่|และไม่[^ ]*(?<!ไม่|ราย)ได้$/,
+  // Rain does it itself, and nobody says, hopes or may have what is a request: "Does anybody here speak Thai?"
+  /(?:ไม่|ได้|จะ|อยาก|กำลัง|เคย|ต้อง|ควร)(?:ฝน|หิมะ)|บอกว่า(?:ช่วย|ขอ(?!ง))|หวังว่า.*กันเถอะ|^(?:ฉัน|เรา)?มี.*ได้ไหม$/,
+  // "In a loud voice", "under my breath", "the fire went out": no places, and no trip.
+  /ในเสียง|ใต้ลมหายใจ|บนคำ|(?:ใน|บน|ใต้)$|^(?:ไฟ|อำนาจ).*ไปเที่ยว|^ถ้า.*ถาม$|กินเครื่องดื่ม/,
+];
 
 const KINDS: Record<string, Kind> = {
   // They are hungry, old and missed as people are.
@@ -58,7 +53,7 @@ function inThai(
   );
   // "Aren't you coming?" is asked otherwise than "Are you coming?".
   const asked = text.replace(/(?<=ไม่(?!สบาย|เป็นไร|ดี)[^ ]*)(?<!ได้|ดี|ใช่)ไหม$/, 'เหรอ');
-  return asked.includes('{') || UNSAID.test(asked) ? null : asked;
+  return asked.includes('{') || UNSAID.some((pattern) => pattern.test(asked)) ? null : asked;
 }
 
 /** What the line says with its gaps filled. In Thai the first one names the thing that all others tell of. */
