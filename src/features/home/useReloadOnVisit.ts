@@ -1,7 +1,7 @@
 import { useFocusEffect, useNavigation } from 'expo-router';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useRef } from 'react';
 
-import { subscribeAppState } from '@/platform/appState/appState';
+import { useAppReturn } from '@/platform/appState/useAppReturn';
 import { useStableCallback } from '@/platform/useStableCallback';
 import { trackScreenView } from '@/services/telemetry';
 
@@ -24,10 +24,9 @@ export function useReloadOnVisit(screenName: string, reload: () => void): void {
   useFocusEffect(onFocus);
 
   // A new day may have begun meanwhile, or the learner went on in another tab or on another device.
-  const onReturn = useEffectEvent(() => {
+  useAppReturn(() => {
     if (!navigation.isFocused() || Date.now() - shownAt.current < FRESH_MS) return;
     shownAt.current = Date.now();
     reload();
   });
-  useEffect(() => subscribeAppState((state) => state === 'active' && onReturn()), []);
 }

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 
 import { CnLaunchPrivacyDialog } from '@/auth/privacy/CnPrivacyDialogs';
 import { useLocaleStore } from '@/locales/localeStore';
-import { subscribeAppState } from '@/platform/appState/appState';
+import { useAppReturn } from '@/platform/appState/useAppReturn';
 import { whenIdle } from '@/platform/whenIdle';
 import { setOnClientUpdateRequired } from '@/services/apiClient';
 import { audioLogger } from '@/services/telemetry';
@@ -37,13 +37,7 @@ async function warmUpAudio() {
 
 function useReadyAudio() {
   useEffect(() => whenIdle(() => void prepareAudioCache()), []);
-  useEffect(
-    () =>
-      subscribeAppState((state) => {
-        if (state === 'active') void warmUpAudio();
-      }),
-    [],
-  );
+  useAppReturn(warmUpAudio);
 }
 
 /** The version check, which any refused request may turn into a demand. */

@@ -1,6 +1,6 @@
-import { memo, useEffect, useLayoutEffect, useState } from 'react';
+import { memo, useLayoutEffect, useState } from 'react';
 
-import { subscribeAppState } from '@/platform/appState/appState';
+import { useAppReturn } from '@/platform/appState/useAppReturn';
 import { useApi } from '@/services/useApi';
 import { useAppVersionCheck } from '@/shell/appVersion/AppVersionProvider';
 import { useAuthStore } from '@/stores/authStore';
@@ -17,8 +17,8 @@ export const SettingsHomeLoader = memo(function SettingsHomeLoader({ onLoad }: S
   const { data: prefs, error, refetch: refetchPrefs, mutate: mutatePrefs } = useApi(fetchUserPreferences);
   const { latestVersion, hasUpdate, storeUrl, checking, checkNow } = useAppVersionCheck();
   const [refreshing, setRefreshing] = useState(false);
-  // They may have been changed in another tab or on another device, and a choice among several is saved as a whole.
-  useEffect(() => subscribeAppState((state) => void (state === 'active' && refetchPrefs())), [refetchPrefs]);
+  // A choice among several is saved as a whole, with what was chosen elsewhere.
+  useAppReturn(refetchPrefs);
 
   const onRefresh = async () => {
     setRefreshing(true);

@@ -3,7 +3,7 @@ import { useFocusEffect, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 
-import { subscribeAppState } from '@/platform/appState/appState';
+import { useAppReturn } from '@/platform/appState/useAppReturn';
 import { useStableCallback } from '@/platform/useStableCallback';
 import { useScreenFocused } from '@/ui/layout/screenFocus';
 
@@ -110,7 +110,7 @@ export function useConversationSession(props: ConversationChatProps): Conversati
     session.open();
     return session.close;
   }, [session]);
-  useEffect(() => subscribeAppState((state) => void (state === 'active' && session.catchUp())), [session]);
+  useAppReturn(session.catchUp);
   useWishes(session, initialConversationId);
 
   const send = (text: string) => session.sendText(text, initialConversationId !== undefined);
