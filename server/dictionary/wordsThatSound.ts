@@ -1,6 +1,7 @@
 // Thai words that somebody types as they hear them: "sawadee", "khao pad", "mai pen rai".
 import type { BankWord } from '../content/types';
 import { isRare, isTaught, words } from '../content/wordBank';
+import { POLITE_IN_LATIN } from '../thai/spokenWords';
 import type { Meaning } from './glosses';
 import { editDistance } from './nearWords';
 import { plainReading, readingKey, typedKey } from './soundKey';
@@ -78,11 +79,13 @@ export function likeSounding(typed: string): Sounding[] {
 
 export const wordsThatSound = (typed: string): BankWord[] => likeSounding(typed).map(({ word }) => word);
 
+const POLITE_END = new RegExp(`(?<=\\S)\\s+(?:${POLITE_IN_LATIN})$`, 'i');
+
 /** Without what only makes it polite, and said once: "kob kun krap", "jai yen yen". */
 const plainly = (typed: string): string =>
   typed
     .trim()
-    .replace(/(?<=\S)\s+(?:kh?r?[au]+[pb]|kh?a+)$/i, '')
+    .replace(POLITE_END, '')
     .replace(/\b(\w+)(?: \1\b)+/gi, '$1');
 
 /** Words that nearly sound so: "som tum", "tom yum". */

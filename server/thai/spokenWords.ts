@@ -3,6 +3,9 @@
 /** Words that only make it polite. Letters alone don't tell: พระเจ้า ends in one. */
 export const POLITE_ENDINGS = 'ครับผม ครับ ค่ะ คะ จ้ะ จ๊ะ จ้า จ๋า'.split(' ');
 
+/** ครับ and ค่ะ in the many ways in which people write them in Latin letters. */
+export const POLITE_IN_LATIN = 'kh?r?[au]+[pb]|kh?a+h?';
+
 /** Men's "I" is hair, too: ผมยาว tells of long hair, and ผมของเธอ of hers. */
 export const MENS_I = 'ผม(?!ร่วง|ยาว|สั้น|หงอก|หยิก|ของ)';
 

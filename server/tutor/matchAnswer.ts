@@ -3,6 +3,7 @@ import { nameInThai } from '../dictionary/sentences/names';
 import { likeness, thaiKey, typedKey } from '../dictionary/soundKey';
 import { wordsThatSound } from '../dictionary/wordsThatSound';
 import { segmentThai } from '../speech/segmentThai';
+import { POLITE_IN_LATIN } from '../thai/spokenWords';
 import { contentWords, cueWeight } from './cues';
 import { isDenial, isOnlyDisliked, mayDeny, NEGATIVE_CUE } from './denial';
 import { hear, type Heard, isEnglishWord, isInThai, latinWords, plainText, typedIn } from './hear';
@@ -42,7 +43,7 @@ const LITTLE_WEIGHT = 3;
 const LONG_CHINESE = 14;
 
 /** Latin spellings of the polite endings and of "I". */
-const POLITE_TYPED = /^khun(?= )|\b(?:kh?r?[au]+[pb]|kh?a+h?|phom|pom|chan|dichan)\b/gi;
+const POLITE_TYPED = new RegExp(`^khun(?= )|\\b(?:${POLITE_IN_LATIN}|phom|pom|chan|dichan)\\b`, 'gi');
 
 export function soundOf({ text, language }: Heard): string {
   if (language === 'thai') return thaiKey(bareThai(text) || text);
@@ -138,8 +139,10 @@ function saysMore({ plain, language }: Heard, [, en, , extras]: Answer): boolean
 /** How people lead up to the word that fills a gap, and what they add behind it. */
 const LEAD =
   /^(?:(?:hi|hello|yes|well|so|um|my name is|i am called|call me|i am|i come|i would like|i want|i like|i love|i support|i live|we live|they live|it is|they are|there is|there are|to|from|in|at|near|close to|go|eat|buy|see|visit|have|a|an|the|some|my|team|work as|working as|chue|cheu|phom|pom|chan|pai|maa? jaa?k|jaa?k|yoo|cho[pb]|yaa?k|pen)(?![a-z])\s*|(?:你好|我叫|我是|我的名字是|叫我|叫|我来自|来自|我从|从|我想|我要|我喜欢|我支持|想|要|去|吃|买|看|在|住在|住|有|是|สวัสดี|ครับ|ค่ะ|ไป|มาจาก|จาก|ชื่อ|ผม|ดิฉัน|ฉัน|อยาก|กิน|ซื้อ|ชอบ|อยู่|มี|เป็น|เชียร์|ทีม|แพ้|เอา)[\s，,]*)+/i;
-const TAIL =
-  /[\s,，]*(?:please|thanks|too|hurts?|aches?|is hurting|疼|痛|来的?|队|人|ครับ|ค่ะ|คะ|นะ|kh?r?[au]+[pb]|kh?a+)[\s.!。！]*$/i;
+const TAIL = new RegExp(
+  `[\\s,，]*(?:please|thanks|too|hurts?|aches?|is hurting|疼|痛|来的?|队|人|ครับ|ค่ะ|คะ|นะ|${POLITE_IN_LATIN})[\\s.!。！]*$`,
+  'i',
+);
 const TELLS_NAME = /\bname|\bcall|叫|名字|ชื่อ|\bch(?:ue|eu)\b/i;
 const ASKS_IN_LATIN = /\b(?:a ?rai|nai|yang ?ngai|th?ao ?rai|k?h?rai|th?am ?mai|mai)$/i;
 const LONGEST_OWN_WORD = 24;
@@ -218,7 +221,8 @@ function bestBy<Item>(items: Item[], rate: (item: Item) => number): { item: Item
   );
 }
 
-const isPolite = (text: string): boolean => /ครับ|ค่ะ|คะ|\bkh?r?[au]+[pb]\b|\bkh?a+\b/i.test(text);
+const POLITE = new RegExp(`ครับ|ค่ะ|คะ|\\b(?:${POLITE_IN_LATIN})\\b`, 'i');
+const isPolite = (text: string): boolean => POLITE.test(text);
 
 /** Tells answers apart that sound alike: by their letters, and by who says them how politely. */
 function tieBreak(typed: string, thai: string): number {
