@@ -21,6 +21,8 @@ const save = jest.mocked(api.saveDictionaryWord);
 const loadPreferences = jest.mocked(fetchUserPreferences);
 
 const state = useDictionaryStore.getState;
+/** The user has said no to the question for consent. */
+const DECLINED = new ApiError(451, { code: 'AI_CONSENT_REQUIRED' });
 
 function entry(thai: string, more: Partial<DictionaryLookupResponse> = {}): DictionaryLookupResponse {
   return { outcome: 'entry', data: { thai }, globalWordId: `id of ${thai}`, savable: true, ...more };
@@ -77,7 +79,7 @@ test('Thai text is looked up, any other text looks for Thai words, blanks do not
   });
 });
 
-test('suggestions survive an AI search that fails, and the next one works', async () => {
+test('suggestions survive an AI search that fails or is declined, and the next one works', async () => {
   lookUp.mockResolvedValueOnce({ outcome: 'suggestions', suggestions: [{ thai: 'กิน' }] });
   await state().smartSearch('กินน');
   const offered = { nearSuggestions: [{ thai: 'กิน' }], missedWord: 'กินน', lookupOutcome: 'suggestions' };
@@ -86,6 +88,9 @@ test('suggestions survive an AI search that fails, and the next one works', asyn
   lookUp.mockRejectedValueOnce(new Error('offline'));
   await state().aiSearch('กินน');
   expect(state()).toMatchObject({ ...offered, error: 'AI search failed', isLoading: false });
+  lookUp.mockRejectedValueOnce(DECLINED);
+  await state().aiSearch('กินน');
+  expect(state()).toMatchObject({ ...offered, error: null, isLoading: false });
 
   lookUp.mockResolvedValueOnce(entry('กินน', { isAiResult: true, globalWordId: undefined }));
   await state().aiSearch('กินน');
@@ -93,9 +98,17 @@ test('suggestions survive an AI search that fails, and the next one works', asyn
   expect(state()).toMatchObject({ isAiResult: true, error: null, nearSuggestions: [], missedWord: '' });
 });
 
+test('the words found stay when AI adds none', async () => {
+  const found = { chinese: 'eat', entries: [{ thai: 'กิน', origin: 'dictionary' }] };
+  lookUpReverse.mockResolvedValueOnce({ data: found }).mockRejectedValueOnce(DECLINED);
+  await state().smartSearch('eat');
+  await state().reverseLookup('eat', true);
+  expect(state()).toMatchObject({ reverseLookupResult: found, error: null, isLoading: false });
+});
+
 test.each([
   [new ApiError(500, { title: 'Broken', detail: 'Try later' }), 'Try later'],
-  [new ApiError(451, { code: 'AI_CONSENT_REQUIRED' }), null],
+  [DECLINED, null],
   [new Error('offline'), 'Lookup failed'],
 ])('a look-up that fails with %s says %j', async (failure, text) => {
   lookUp.mockRejectedValueOnce(failure);

@@ -195,9 +195,8 @@ export const useDictionaryStore = create<DictionaryState>()((set, get) => {
     } catch (error) {
       if (signal.aborted) return;
       const text = shownFailure(error, way === 'ai' ? 'AI search failed' : 'Lookup failed');
-      if (text === null) return set({ isLoading: false, error: null });
-      studyLogger.warn(`${name} failed`, { ...logged(word), error: text });
-      // What was offered before a failed AI search stays on offer.
+      if (text !== null) studyLogger.warn(`${name} failed`, { ...logged(word), error: text });
+      // What was offered before an AI search that failed or was declined stays on offer.
       set({ isLoading: false, error: text, nearSuggestions, lookupOutcome, isAiResult, missedWord });
       return;
     }
@@ -268,6 +267,7 @@ export const useDictionaryStore = create<DictionaryState>()((set, get) => {
 
     async reverseLookup(query, aiFallback = false) {
       const signal = beginSearch();
+      const { reverseLookupResult } = get();
       set({
         ...NO_MISS,
         ...NO_ANALYSIS,
@@ -293,7 +293,8 @@ export const useDictionaryStore = create<DictionaryState>()((set, get) => {
         } else if (text !== null) {
           studyLogger.warn('Dictionary reverse lookup failed', { ...logged(query), error: text });
         }
-        set({ isLoading: false, error: text });
+        // The words that AI was asked to add to stay in sight.
+        set({ isLoading: false, error: text, reverseLookupResult });
       }
     },
 
