@@ -47,6 +47,20 @@ test('a second tap on accepting does not take the consent back', async () => {
   await expect(answer).resolves.toBe(true);
 });
 
+test('a look at the consent neither refuses an answer nor takes it back', async () => {
+  post.mockResolvedValue({ success: true });
+  let tell = (_reply: object) => {};
+  jest.mocked(apiClient.get).mockReturnValueOnce(new Promise((resolve) => (tell = resolve)));
+  const { result } = renderHook(useAiConsent);
+  const answer = requestConsent();
+  const look = useAiConsentStore.getState().fetchConsent();
+  await act(async () => result.current.handleAccept());
+  await expect(answer).resolves.toBe(true);
+  tell({ success: true, data: { consented: false, consentedAt: null } });
+  await look;
+  expect(useAiConsentStore.getState()).toMatchObject({ hasConsent: true, isLoading: false });
+});
+
 test('a grant that fails changes nothing, and one at a time is enough', async () => {
   const { grantConsent } = useAiConsentStore.getState();
   post.mockRejectedValueOnce(new Error('offline'));

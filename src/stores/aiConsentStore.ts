@@ -35,6 +35,9 @@ type AiConsentState = typeof NO_CONSENT & {
 export const useAiConsentStore = create<AiConsentState>()(
   persist(
     (set, get) => {
+      /** Rises with every change that the server has taken: a look at the consent from before tells nothing new. */
+      let changes = 0;
+
       async function change(
         send: () => Promise<{ success?: boolean }>,
         outcome: () => Pick<AiConsentState, 'hasConsent' | 'consentedAt'>,
@@ -44,7 +47,10 @@ export const useAiConsentStore = create<AiConsentState>()(
         const isSameSession = rememberSession();
         try {
           const { success } = await send();
-          if (success === true && isSameSession()) set(outcome());
+          if (success === true && isSameSession()) {
+            changes++;
+            set(outcome());
+          }
           return success === true;
         } catch {
           return false;
@@ -57,13 +63,14 @@ export const useAiConsentStore = create<AiConsentState>()(
         ...NO_CONSENT,
         async fetchConsent() {
           set({ isLoading: true });
+          const changesBefore = changes;
           const isSameSession = rememberSession();
           try {
             const { success, data } = await apiClient.get<{
               success: boolean;
               data: { consented: boolean; consentedAt: string | null };
             }>(CONSENT_PATH);
-            if (success === true && isSameSession()) {
+            if (success === true && isSameSession() && changes === changesBefore) {
               set({ hasConsent: data.consented, consentedAt: data.consentedAt });
             }
           } catch {
@@ -139,6 +146,8 @@ export function useAiConsent() {
     // The store refuses a second grant at once, which would answer "no" while the first is on its way.
     if (isGranting.current) return;
     isGranting.current = true;
+    // So would a look at the consent that has begun since the question.
+    useAiConsentStore.setState({ isLoading: false });
     const consented = await useAiConsentStore.getState().grantConsent();
     isGranting.current = false;
     answer(consented);
