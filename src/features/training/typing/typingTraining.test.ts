@@ -64,3 +64,16 @@ test('figures of a level that was left again are dropped', async () => {
   await first;
   expect(store.getState()).toMatchObject({ figures: { totalWords: 4 }, isLoadingFigures: false });
 });
+
+test('sentences are of the level that was chosen last, also when they were on their way already', async () => {
+  fetchSession.mockImplementation(async (level, limit) => ({
+    sentences: [sentence(`${limit} of level ${level}`)],
+    stats: figures(level),
+  }));
+  const { store, actions } = createTypingTraining();
+  void actions.start();
+  actions.setLevel(4);
+  actions.setQuestionLimit(5);
+  await new Promise((resolve) => setTimeout(resolve, 0));
+  expect(store.getState()).toMatchObject({ phase: 'training', sentences: [{ id: '5 of level 4' }] });
+});

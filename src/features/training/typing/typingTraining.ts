@@ -104,6 +104,12 @@ export function createTypingTraining() {
     if (!signal.aborted) set({ isStarting: false });
   }
 
+  /** A start that is on its way begins anew with the choice. */
+  function choose(choice: Partial<Pick<TypingTrainingState, 'level' | 'questionLimit'>>): void {
+    set(choice);
+    if (get().isStarting) void start();
+  }
+
   const isJudged = () => get().results.length > get().currentIndex;
 
   function type(input: string): void {
@@ -158,14 +164,15 @@ export function createTypingTraining() {
         goOn();
       },
       setLevel(level: TypingV3Level) {
-        set({ level });
+        choose({ level });
         void loadFigures();
       },
-      setQuestionLimit: (questionLimit: number) => set({ questionLimit }),
+      setQuestionLimit: (questionLimit: number) => choose({ questionLimit }),
       /** Ends the session before its time. */
       finishEarly: showResults,
       backToSetup() {
-        set({ phase: 'setup' });
+        starts.cancel();
+        set({ phase: 'setup', isStarting: false });
         void loadFigures();
       },
       close() {
