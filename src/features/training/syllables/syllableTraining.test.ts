@@ -70,6 +70,17 @@ test('a continuous session asks for more in time, and never skips while it waits
   expect(trackTrainingCompleted).not.toHaveBeenCalled();
 });
 
+test('a skipped question takes no answer while the next ones are on their way', async () => {
+  replyOnce(1);
+  const { state, answer, skip } = await begin({ mode: 'continuous' });
+  replyOnce(20);
+  const moving = skip();
+  answer(true, DETAILS);
+  await moving;
+  expect(state()).toMatchObject({ currentIndex: 1, answer: null, stats: { total: 1, correct: 0 } });
+  expect(postSyllableAnswer).not.toHaveBeenCalled();
+});
+
 test('after the last question a continuous session goes on as soon as there are new ones', async () => {
   replyOnce(1);
   const { state, answer, goOn, skip } = await begin({ mode: 'continuous' });

@@ -87,7 +87,9 @@ export function createSyllableTraining({ mode, limit, unitId }: SyllableRoute) {
   }
 
   function answer(isCorrect: boolean, details: SyllableAnswerDetails): void {
-    const { questions, currentIndex, stats } = get();
+    const { questions, currentIndex, stats, isMoving } = get();
+    // It has been skipped, and the next one would take the feedback away.
+    if (isMoving) return;
     trackTrainingAnswerSubmitted({
       trainingType: 'syllable',
       isCorrect,
