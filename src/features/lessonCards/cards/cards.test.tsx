@@ -144,6 +144,14 @@ describe('a contrast', () => {
     expect(captureError).toHaveBeenCalledTimes(1);
   });
 
+  test('its second word doesn’t cut off what the learner plays meanwhile', async () => {
+    jest.spyOn(audioService, 'isPlaybackInProgress').mockReturnValueOnce(true);
+    showCard(drill);
+    await wait(300);
+    await wait(800);
+    expect(played()).toEqual([clip.inlinePhrase('มา')]);
+  });
+
   test('plays nothing of a pair that was left, and ends after the last', async () => {
     const onComplete = showCard(drill);
     await wait(299);

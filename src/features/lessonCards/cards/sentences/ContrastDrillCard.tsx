@@ -15,6 +15,7 @@ import { useCourseV3Runtime } from '@/features/lessonKit/runtime/runtimeContext'
 import { isPlaybackRefused } from '@/platform/audioPlayer/playbackRefused';
 import { chosenProps } from '@/platform/chosen/chosenProps';
 import { failureText } from '@/platform/failures';
+import { audioService } from '@/services/audio/audioService';
 import { captureError } from '@/services/telemetry';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { SecondaryPressable } from '@/ui/buttons/SecondaryPressable';
@@ -97,7 +98,7 @@ export function ContrastDrillCard({
   );
 }
 
-/** Plays the two words one after the other, whenever another pair is shown. */
+/** Plays the two words one after the other, whenever another pair is shown, unless the learner plays one meanwhile. */
 function usePlayPair(contrast: Contrast | undefined) {
   const { playAudio } = useCourseV3Runtime();
   const canPlay = playAudio !== undefined;
@@ -118,8 +119,10 @@ function usePlayPair(contrast: Contrast | undefined) {
     const left = new AbortController();
     let timer = setTimeout(async () => {
       await playWord('left', left.signal);
-      if (left.signal.aborted) return;
-      timer = setTimeout(() => void playWord('right', left.signal), BETWEEN_WORDS_MS);
+      if (left.signal.aborted || audioService.isPlaybackInProgress()) return;
+      timer = setTimeout(() => {
+        if (!audioService.isPlaybackInProgress()) void playWord('right', left.signal);
+      }, BETWEEN_WORDS_MS);
     }, FIRST_WORD_DELAY_MS);
     return () => {
       left.abort();
