@@ -2,6 +2,7 @@ import type { Context } from 'hono';
 import { tryGetContext } from 'hono/context-storage';
 import { HTTPException } from 'hono/http-exception';
 
+import { setTimeZone } from './clock';
 import type { ServerContext } from './context';
 
 export interface SignedInUser {
@@ -20,6 +21,7 @@ export async function requireUser(c: Context, context: ServerContext): Promise<S
   const user = await currentUser(c, context);
   if (!user) throw new HTTPException(401, { message: 'Please sign in' });
   setAsker(c, user.id);
+  setTimeZone(user.id, c.req.header('X-Time-Zone'));
   return user;
 }
 

@@ -1,19 +1,17 @@
-// What a learner's hours come to: streaks, weeks, calendars. Days are those of this machine, which is the learner's own;
-// only the week's XP goes by UTC, as leaderboards do.
-import { formatLocalDate } from '../../src/features/home/profile/calendarWeeks';
-import type { LearningHour } from '../learning/learningHours';
-import { startOfDay } from '../learning/schedule';
-
-type Hour = LearningHour & { start: Date };
+// What a learner's hours come to: streaks, weeks, calendars. Days are the learner's own; only the week's XP goes by UTC, as
+// leaderboards do.
+import { addDays, dayOf } from '../clock';
+import type { DatedHour } from '../learning/learningHours';
 
 const DAYS_OF_RATE = 7;
 /** Twelve weeks. */
 const DAYS_OF_CALENDAR = 84;
 
 /** How many days in a row something was learned, up to today. It stands until a whole day was missed. */
-export function streakOf(hours: Hour[], today: Date): number {
-  const days = new Set(hours.map(({ start }) => formatLocalDate(start)));
-  const isActive = (daysAgo: number) => days.has(formatLocalDate(startOfDay(today, -daysAgo)));
+export function streakOf(hours: DatedHour[], today: Date): number {
+  const days = new Set(hours.map(({ day }) => day));
+  const day = dayOf(today);
+  const isActive = (daysAgo: number) => days.has(addDays(day, -daysAgo));
   const latest = isActive(0) ? 0 : 1;
   let daysAgo = latest;
   while (isActive(daysAgo)) daysAgo++;
@@ -21,7 +19,7 @@ export function streakOf(hours: Hour[], today: Date): number {
 }
 
 /** Of the present week, from Sunday on. */
-export function weeklyXp(hours: Hour[], today: Date): number[] {
+export function weeklyXp(hours: DatedHour[], today: Date): number[] {
   const sunday = Date.UTC(
     today.getUTCFullYear(),
     today.getUTCMonth(),
@@ -33,18 +31,19 @@ export function weeklyXp(hours: Hour[], today: Date): number[] {
 }
 
 /** Whole percent of the answers in seven days, the last of them so many days ago; null without answers. */
-function correctRate(hours: Hour[], today: Date, lastDayAgo: number): number | null {
-  const [from, to] = [startOfDay(today, 1 - lastDayAgo - DAYS_OF_RATE), startOfDay(today, 1 - lastDayAgo)];
+function correctRate(hours: DatedHour[], today: Date, lastDayAgo: number): number | null {
+  const last = addDays(dayOf(today), -lastDayAgo);
+  const first = addDays(last, 1 - DAYS_OF_RATE);
   let [right, answers] = [0, 0];
   for (const hour of hours) {
-    if (hour.start < from || hour.start >= to) continue;
+    if (hour.day < first || hour.day > last) continue;
     right += hour.right;
     answers += hour.right + hour.wrong;
   }
   return answers === 0 ? null : Math.round((100 * right) / answers);
 }
 
-export function correctRates(hours: Hour[], today: Date) {
+export function correctRates(hours: DatedHour[], today: Date) {
   const rate = correctRate(hours, today, 0);
   const before = correctRate(hours, today, DAYS_OF_RATE);
   return {
@@ -54,17 +53,15 @@ export function correctRates(hours: Hour[], today: Date) {
 }
 
 /** The answers and learned words of each day that the streak counts. A day of games alone may have none: it is worth 1. */
-export function studyCalendar(hours: Hour[], today: Date): { date: string; value: number }[] {
-  const since = startOfDay(today, 1 - DAYS_OF_CALENDAR);
+export function studyCalendar(hours: DatedHour[], today: Date): { date: string; value: number }[] {
+  const since = addDays(dayOf(today), 1 - DAYS_OF_CALENDAR);
   const days = new Map<string, number>();
-  for (const { start, right, wrong, learned } of hours) {
-    const date = formatLocalDate(start);
-    if (start >= since) days.set(date, (days.get(date) ?? 0) + right + wrong + learned);
+  for (const { day, right, wrong, learned } of hours) {
+    if (day >= since) days.set(day, (days.get(day) ?? 0) + right + wrong + learned);
   }
   return [...days].map(([date, value]) => ({ date, value: Math.max(value, 1) }));
 }
 
-export const countDays = (hours: Hour[]): number =>
-  new Set(hours.map(({ start }) => formatLocalDate(start))).size;
+export const countDays = (hours: DatedHour[]): number => new Set(hours.map(({ day }) => day)).size;
 
-export const totalXp = (hours: Hour[]): number => hours.reduce((sum, { xp }) => sum + xp, 0);
+export const totalXp = (hours: DatedHour[]): number => hours.reduce((sum, { xp }) => sum + xp, 0);

@@ -1,7 +1,8 @@
+import { addDays, setNow } from '../clock';
 import { taughtWords } from '../content/wordBank';
 import { finishUnits } from '../course/progress';
 import { learnWords, reviewMeaning } from '../learning/learnedWords';
-import { addToHour, type LearningHour } from '../learning/learningHours';
+import { addToHour, type DatedHour } from '../learning/learningHours';
 import { openTestLearners, travelTo } from '../learning/testLearners';
 import { listeningRoutes } from '../listening/listeningRoutes';
 import { correctRates, streakOf, studyCalendar, weeklyXp } from './figures';
@@ -18,8 +19,9 @@ afterAll(() => learners.close());
 const today = new Date(2030, 2, 13, 9);
 
 /** At noon, that many days ago. */
-const hour = (daysAgo: number, done: Partial<LearningHour> = {}) => ({
+const hour = (daysAgo: number, done: Partial<DatedHour> = {}) => ({
   start: new Date(2030, 2, 13 - daysAgo, 12),
+  day: addDays('2030-03-13', -daysAgo),
   xp: 0,
   learned: 0,
   reviewed: 0,
@@ -62,6 +64,22 @@ test('the week begins on Sunday, and rates compare seven days with the seven bef
     { date: '2030-03-10', value: 1 },
     { date: '2030-03-13', value: 3 },
   ]);
+});
+
+test('days begin at midnight where the learner is, and a flight changes none of those before', async () => {
+  const learner = learners.newLearner();
+  const learnAt = async (time: string, timeZone: string) => {
+    setNow(learner.id, new Date(time));
+    const headers = { user: learner.id, 'X-Time-Zone': timeZone };
+    const figures = async () => (await learners.app.request('/api/dashboard', { headers })).json();
+    const { newWordsCompleted: before } = await figures();
+    await addToHour(learners.context, learner.id, { learned: 1 });
+    return { before, streak: (await figures()).streak };
+  };
+  expect(await learnAt('2030-03-01T23:50+05:45', 'Asia/Kathmandu')).toEqual({ before: 0, streak: 1 });
+  expect(await learnAt('2030-03-02T00:05+05:45', 'Asia/Kathmandu')).toEqual({ before: 0, streak: 2 });
+  expect(await learnAt('2030-03-03T08:00-08:00', 'America/Los_Angeles')).toEqual({ before: 0, streak: 3 });
+  expect(await learnAt('2030-03-03T23:50-08:00', 'America/Los_Angeles')).toEqual({ before: 1, streak: 3 });
 });
 
 test('home and profile agree with study and course', async () => {

@@ -1,5 +1,6 @@
 // Whether a right answer earns XP. The same one sent again and again earns none.
-import { type LearnedMeaning, startOfDay } from './schedule';
+import { startOfDay } from '../clock';
+import type { LearnedMeaning } from './schedule';
 
 /** Nobody is asked the same thing in so many sets of a day. */
 const MOST_PAID_A_DAY = 10;

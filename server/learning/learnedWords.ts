@@ -1,11 +1,11 @@
 // What a learner knows: one record a word, with each of its meanings that was learned. Lessons call `learnWords` with the
 // words that they taught, sessions `learnMeaning` and `reviewMeaning`; lists and games read `learnedWords`.
-import { now } from '../clock';
+import { now, startOfDay } from '../clock';
 import { taughtOrdinal } from '../content/course/taught';
 import type { ServerContext } from '../context';
 import { earnIn } from './earning';
 import { addToHour } from './learningHours';
-import { justLearned, type LearnedMeaning, masteryOfStep, reviewed, startOfDay } from './schedule';
+import { justLearned, type LearnedMeaning, masteryOfStep, reviewed } from './schedule';
 
 export interface LearnedWord {
   /** When the learner marked the word as known: it isn't taught or asked while this stands. */

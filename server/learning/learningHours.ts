@@ -1,11 +1,11 @@
 // What a learner did, hour by hour (UTC): the one source of XP, daily counts, calendars and leaderboards.
 // Add with `addToHour(context, userId, { xp: 10 })`, read with `learningHours` or `doneToday`. What is learned and
 // answered counts itself: see learnedWords.ts and scriptMastery.ts.
-import { now } from '../clock';
+import { formatLocalDate } from '../../src/features/home/profile/calendarWeeks';
+import { dayOf, now, startOfDay } from '../clock';
 import type { ServerContext } from '../context';
-import { startOfDay } from './schedule';
 
-export interface LearningHour {
+interface Done {
   xp: number;
   /** Meanings that were learned. */
   learned: number;
@@ -15,44 +15,44 @@ export interface LearningHour {
   wrong: number;
 }
 
+export interface LearningHour extends Done {
+  /** The learner's day, which no later flight changes. Older records have none: it was this machine's. */
+  day?: string;
+}
+
+export type DatedHour = Required<LearningHour> & { start: Date };
+
 type Store = Pick<ServerContext, 'database'>;
 
 const KIND = 'learning-hour';
 const HOUR_MS = 60 * 60 * 1000;
-const NOTHING: LearningHour = { xp: 0, learned: 0, reviewed: 0, right: 0, wrong: 0 };
+const NOTHING: Done = { xp: 0, learned: 0, reviewed: 0, right: 0, wrong: 0 };
 
 function startOfHour(date: Date): Date {
   return new Date(Math.floor(date.getTime() / HOUR_MS) * HOUR_MS);
 }
 
-/** Adds to the present hour of this learner. */
-export async function addToHour(
-  { database }: Store,
-  userId: string,
-  done: Partial<LearningHour>,
-): Promise<void> {
+/** Adds to the present hour of this learner. Where midnight comes within the hour, as in India, another one begins then. */
+export async function addToHour({ database }: Store, userId: string, done: Partial<Done>): Promise<void> {
+  const today = now(userId);
+  const start = Math.max(startOfHour(today).getTime(), startOfDay(today).getTime());
   await database.documents.update(
     userId,
     KIND,
     (stored) => {
-      const hour = { ...NOTHING, ...stored };
-      for (const [name, count] of Object.entries(done)) hour[name as keyof LearningHour] += count;
+      const hour = { ...NOTHING, day: dayOf(today), ...stored };
+      for (const [name, count] of Object.entries(done)) hour[name as keyof Done] += count;
       return hour;
     },
-    startOfHour(now(userId)).toISOString(),
+    new Date(start).toISOString(),
   );
 }
 
 /** The hours in which something was done, oldest first. */
-export async function learningHours(
-  { database }: Store,
-  userId: string,
-  since = new Date(0),
-): Promise<(LearningHour & { start: Date })[]> {
+export async function learningHours({ database }: Store, userId: string): Promise<DatedHour[]> {
   const hours = await database.documents.list(userId, KIND);
   return hours
-    .map(({ id, value }) => ({ start: new Date(id), ...value }))
-    .filter(({ start }) => start >= startOfHour(since))
+    .map(({ id, value }) => ({ start: new Date(id), day: formatLocalDate(new Date(id)), ...value }))
     .sort((a, b) => a.start.getTime() - b.start.getTime());
 }
 
@@ -71,10 +71,12 @@ export async function xpOfLearners(
 }
 
 /** The sum of what was done since midnight. */
-export async function doneToday(store: Store, userId: string): Promise<LearningHour> {
+export async function doneToday(store: Store, userId: string): Promise<Done> {
   const sum = { ...NOTHING };
-  for (const hour of await learningHours(store, userId, startOfDay(now(userId)))) {
-    for (const name of Object.keys(sum) as (keyof LearningHour)[]) sum[name] += hour[name];
+  const today = dayOf(now(userId));
+  for (const hour of await learningHours(store, userId)) {
+    if (hour.day !== today) continue;
+    for (const name of Object.keys(sum) as (keyof Done)[]) sum[name] += hour[name];
   }
   return sum;
 }

@@ -1,4 +1,5 @@
 // When what was learned comes back.
+import { startOfDay } from '../clock';
 
 /** Days until the next review, step by step. */
 const DAYS_UNTIL_REVIEW = [1, 3, 7, 16, 35, 80, 180];
@@ -15,11 +16,6 @@ export interface LearnedMeaning {
   paid?: { day: string; sets: number[] };
   /** The day on which an answer last moved it, by its midnight. One before its time moves nothing. */
   movedOn?: string;
-}
-
-/** Midnight here, that many days after today. */
-export function startOfDay(date: Date, daysLater = 0): Date {
-  return new Date(date.getFullYear(), date.getMonth(), date.getDate() + daysLater);
 }
 
 /** `spread`, from 0 to 1, has words come earlier that would else come all on one day, as they were learned. */

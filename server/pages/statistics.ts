@@ -1,6 +1,7 @@
 import { html } from 'hono/html';
 
 import { buildCalendarColumns, type CalendarDay } from '../../src/features/home/profile/calendarWeeks';
+import { dayOf } from '../clock';
 import type { readDashboard, readStatistics } from '../home/readFigures';
 import { article } from './article';
 import type { Bilingual, PageView, SitePage } from './types';
@@ -34,7 +35,7 @@ function cell(day: CalendarDay | null, value: number, { language }: PageView) {
 function calendar({ calendarData }: Figures, today: Date, view: PageView) {
   const valueOf = new Map(calendarData.map(({ date, value }) => [date, value]));
   return html`<div class="calendar">
-    ${buildCalendarColumns(calendarData, today).map(
+    ${buildCalendarColumns(calendarData, new Date(`${dayOf(today)}T12:00`)).map(
       (week) => html`<div>${week.map((day) => cell(day, (day && valueOf.get(day.date)) ?? 0, view))}</div>`,
     )}
   </div>`;

@@ -79,6 +79,7 @@ test('a request carries who sends it, and a signature over what is sent', async 
   expect(headers).toMatchObject({
     'Content-Type': 'application/json',
     'X-Locale': 'en',
+    'X-Time-Zone': Intl.DateTimeFormat().resolvedOptions().timeZone,
     Authorization: 'Bearer session',
     'X-App-Request-Source': 'api-client',
     'X-App-Signer-State': 'signed',

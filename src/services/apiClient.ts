@@ -241,6 +241,8 @@ async function sendOnce(
 export function appHeaders(): Record<string, string> {
   return {
     'X-Locale': getLocale(),
+    // The learner's days begin at midnight there.
+    'X-Time-Zone': Intl.DateTimeFormat().resolvedOptions().timeZone,
     [REQUEST_SIGNATURE_HEADERS.appVersion]: APP_VERSION,
     [REQUEST_SIGNATURE_HEADERS.appBuild]: BUILD_NUMBER,
     [REQUEST_SIGNATURE_HEADERS.platform]: SIGNATURE_PLATFORM,

@@ -27,25 +27,21 @@ export function getMonthStartDateUTC(): Date {
 }
 
 /** The date's calendar day in a time zone, as 2024-03-09. */
-export function toBusinessDayString(date: Date, timeZone: string): string {
-  const format = new Intl.DateTimeFormat('en-CA', {
-    timeZone,
-    year: 'numeric',
-    month: '2-digit',
-    day: '2-digit',
-  });
-  const parts = new Map(format.formatToParts(date).map(({ type, value }) => [type, value]));
-  return `${parts.get('year')}-${parts.get('month')}-${parts.get('day')}`;
-}
+export const toBusinessDayString = (date: Date, timeZone: string): string =>
+  toUTCDateString(new Date(date.getTime() + zoneOffset(date.getTime(), timeZone)));
 
 /** Today's calendar date in a time zone, as the beginning of that date in UTC. */
 export const getBusinessDay = (timeZone: string): Date => new Date(toBusinessDayString(new Date(), timeZone));
 export const getTomorrowBusinessDay = (timeZone: string): Date =>
   new Date(getBusinessDay(timeZone).getTime() + DAY_MS);
 
-/** How far the zone's clock is ahead of UTC at this instant. */
-function zoneOffset(instant: number, timeZone: string): number {
-  const format = new Intl.DateTimeFormat('en-US', {
+const clocks = new Map<string, Intl.DateTimeFormat>();
+
+/** Each is made once: that takes longer than to read it twenty times. */
+function clockIn(timeZone: string): Intl.DateTimeFormat {
+  const known = clocks.get(timeZone);
+  if (known) return known;
+  const clock = new Intl.DateTimeFormat('en-US', {
     timeZone,
     hourCycle: 'h23',
     year: 'numeric',
@@ -55,7 +51,17 @@ function zoneOffset(instant: number, timeZone: string): number {
     minute: 'numeric',
     second: 'numeric',
   });
-  const parts = new Map(format.formatToParts(instant).map(({ type, value }) => [type, Number(value)]));
+  clocks.set(timeZone, clock);
+  return clock;
+}
+
+/** How far the zone's clock is ahead of UTC at this instant. */
+function zoneOffset(instant: number, timeZone: string): number {
+  const parts = new Map(
+    clockIn(timeZone)
+      .formatToParts(instant)
+      .map(({ type, value }) => [type, Number(value)]),
+  );
   const read = (name: Intl.DateTimeFormatPartTypes) => parts.get(name)!;
   const shown = Date.UTC(
     read('year'),
