@@ -1,15 +1,29 @@
 import { useFocusEffect } from 'expo-router';
-import { useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 
+import { subscribeAppState } from '@/platform/appState/appState';
 import { useStableCallback } from '@/platform/useStableCallback';
 
-/** Calls back whenever the learner comes back to the screen, but not when it opens. */
+import { useScreenFocused } from './screenFocus';
+
+const today = () => new Date().toDateString();
+
+/**
+ * Calls back whenever the learner comes back to the screen, but not when it opens. Also when it was left open and is seen
+ * again on another day: what is due and who leads has changed.
+ */
 export function useOnReturn(onReturn: () => void): void {
-  const hasOpened = useRef(false);
+  const isFocused = useScreenFocused();
+  const seenOn = useRef<string>(null);
   // A new function would count as another return.
   const onFocus = useStableCallback(() => {
-    if (hasOpened.current) onReturn();
-    hasOpened.current = true;
+    if (seenOn.current) onReturn();
+    seenOn.current = today();
   });
   useFocusEffect(onFocus);
+
+  const onWake = useEffectEvent(() => {
+    if (isFocused && seenOn.current !== today()) onFocus();
+  });
+  useEffect(() => subscribeAppState((state) => void (state === 'active' && onWake())), []);
 }

@@ -19,7 +19,7 @@ jest.mock('expo-router', () => ({
   useRouter: () => ({ push: mockPush }),
   usePathname: () => '/study',
   useNavigation: () => ({}),
-  useFocusEffect: jest.fn(),
+  useFocusEffect: (effect: () => void) => jest.requireActual('react').useEffect(effect, [effect]),
 }));
 jest.mock('@/features/wordLists/currentList/CurrentWordbookRow', () => {
   const { Pressable } = jest.requireActual('react-native');
@@ -65,6 +65,20 @@ test('shows what is due in the current list, and again after a switch', async ()
   replies['/api/study/due-count?currentWordListId=food'] = { count: 12 };
   fireEvent.press(screen.getByTestId('switch'));
   expect(await screen.findByLabelText('Review 12 words due for review')).toBeOnTheScreen();
+});
+
+test('left open over night, it shows what is due in the morning', async () => {
+  jest.useFakeTimers({ now: new Date(2030, 0, 1, 22), advanceTimers: true });
+  const { AppState } = jest.requireActual('react-native');
+  const listen = jest.spyOn(AppState, 'addEventListener').mockClear();
+  await open();
+  jest.setSystemTime(new Date(2030, 0, 2, 7));
+  replies['/api/study/due-count?currentWordListId=food'] = { count: 12 };
+  replies['/api/study/daily-usage'] = { learnedToday: 0 };
+  await act(async () => listen.mock.calls.forEach(([, tell]) => (tell as (state: string) => void)('active')));
+  expect(screen.getByLabelText('Review 12 words due for review')).toBeOnTheScreen();
+  expect(screen.getByLabelText('Learn new words Learned 0 items today')).toBeOnTheScreen();
+  jest.useRealTimers();
 });
 
 test('studies one list alone when it was opened for it', async () => {

@@ -1,10 +1,10 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useReducer, useState } from 'react';
 
 import { fetchWordListDetail } from '@/features/wordLists/api';
 import { useLocaleStore } from '@/locales/localeStore';
 import { studyLogger } from '@/services/telemetry/loggers';
 import { useDailyWordUsage } from '@/stores/dailyWordUsage';
-import { useScreenFocused } from '@/ui/layout/screenFocus';
+import { useOnReturn } from '@/ui/layout/useOnReturn';
 
 import { fetchDueCount } from './api';
 
@@ -22,20 +22,17 @@ interface StudyFigures {
  */
 export function useStudyFigures(wordListId: string | undefined) {
   const locale = useLocaleStore((state) => state.locale);
-  const isFocused = useScreenFocused();
   const [figures, setFigures] = useState<StudyFigures>({ due: null, listName: null });
-  const [listSwitches, setListSwitches] = useState(0);
+  const [reloads, reload] = useReducer((count: number) => count + 1, 0);
   const { data: usage, learnedToday, refresh } = useDailyWordUsage();
 
   const refreshUsage = useEffectEvent(() => {
     refresh().catch((error) => studyLogger.warn('Daily usage refresh failed', { error: reasonOf(error) }));
   });
-  useEffect(() => {
-    if (isFocused) refreshUsage();
-  }, [isFocused]);
+  useOnReturn(reload);
+  useEffect(() => refreshUsage(), [reloads]);
 
   useEffect(() => {
-    if (!isFocused) return;
     let hasLeft = false;
     const show = (loaded: StudyFigures) => {
       if (!hasLeft) setFigures(loaded);
@@ -55,12 +52,12 @@ export function useStudyFigures(wordListId: string | undefined) {
     return () => {
       hasLeft = true;
     };
-  }, [isFocused, wordListId, locale, listSwitches]);
+  }, [wordListId, locale, reloads]);
 
   return {
     ...figures,
     /** New words; null until known. */
     learnedToday: usage && learnedToday,
-    onListSwitched: () => setListSwitches((count) => count + 1),
+    onListSwitched: reload,
   };
 }
