@@ -8,7 +8,7 @@ jest.mock('@/services/apiClient', () => ({
 }));
 
 const get = jest.mocked(apiClient.get);
-const { ensureLoaded, setCurrentId, reset } = useCurrentWordListStore.getState();
+const { ensureLoaded, fetchWordLists, setCurrentId, reset } = useCurrentWordListStore.getState();
 const notSubscribed = new ApiError(403, { code: 'CURRENT_WORD_LIST_NOT_SUBSCRIBED' });
 
 beforeEach(() => {
@@ -31,6 +31,15 @@ test('a failed load is tried again by the next caller', async () => {
   get.mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce({ currentId: null, items: [] });
   await expect(ensureLoaded()).rejects.toThrow('offline');
   await expect(ensureLoaded()).resolves.toBeNull();
+});
+
+test('a choice on another device counts as soon as the lists are read anew', async () => {
+  setCurrentId('here');
+  get.mockResolvedValueOnce({ currentId: 'there', items: [] }).mockRejectedValueOnce(new Error('offline'));
+  void fetchWordLists();
+  await expect(ensureLoaded()).resolves.toBe('there');
+  fetchWordLists().catch(() => {});
+  await expect(ensureLoaded()).resolves.toBe('there');
 });
 
 test('a call with a list that is no longer subscribed is repeated once with the right one', async () => {

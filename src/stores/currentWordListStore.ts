@@ -70,9 +70,15 @@ export const useCurrentWordListStore = create<CurrentWordListState>()((set, get)
 
     async ensureLoaded() {
       const { currentId } = get();
-      if (currentId !== undefined) return currentId;
+      // Lists that are read anew may tell of a choice on another device.
+      if (currentId !== undefined && pending?.generation !== generation) return currentId;
       const startedAt = generation;
-      const lists = await get().fetchWordLists();
+      const lists = await get()
+        .fetchWordLists()
+        .catch((error: unknown) => {
+          if (currentId === undefined) throw error;
+          return { currentId };
+        });
       return generation === startedAt ? lists.currentId : get().ensureLoaded();
     },
 
