@@ -22,16 +22,17 @@ function block(part: Block, { language }: PageView) {
 const linkTo = (url: string, view: PageView) =>
   url.startsWith('/') ? view.link(stripLocalePrefix(url)) : url;
 
-/** A message in full. Its links were checked when its body was read. */
-export function messagePage({ title, body, createdAt }: MessageDetail): SitePage {
+/** A message in full, with its date where the reader is. Its links were checked when its body was read. */
+export function messagePage({ title, body, createdAt }: MessageDetail, timeZone?: string): SitePage {
   return {
     title: ['Messages', '消息'],
     body: (view) => {
       const { language } = view;
       const summary = !body?.blocks?.length && body?.summary;
+      const date = new Date(createdAt).toLocaleDateString(language, { dateStyle: 'long', timeZone });
       return html`<article class="message">
         <h2>${pickLocale(title, language)}</h2>
-        <p class="soft small">${new Date(createdAt).toLocaleDateString(language, { dateStyle: 'long' })}</p>
+        <p class="soft small">${date}</p>
         ${body?.imageUrl ? html`<p><img src="${body.imageUrl}" alt="" /></p>` : ''}
         ${summary ? html`<p class="lines">${pickLocale(summary, language)}</p>` : ''}
         ${body?.blocks?.map((part) => block(part, view))}

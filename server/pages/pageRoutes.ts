@@ -129,9 +129,10 @@ export function pageRoutes(context: ServerContext): Hono {
   });
 
   routes.on('GET', ['/messages/:id', '/en/messages/:id', '/zh/messages/:id'], async (c) => {
-    if (!(await currentUser(c, context))) return show(c, signedOutPage, 401);
+    const user = await currentUser(c, context);
+    if (!user) return show(c, signedOutPage, 401);
     const message = await inbox.find(c.req.param('id'));
-    return message ? show(c, messagePage(message)) : missing(c);
+    return message ? show(c, messagePage(message, now(user.id).timeZone)) : missing(c);
   });
 
   routes.get('/site-fonts/:file', async (c, next) => {
