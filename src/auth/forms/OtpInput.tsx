@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import {
   StyleSheet,
   TextInput,
@@ -44,10 +44,11 @@ export function OtpInput({
   const { width, gap } = cellMetrics(rowWidth, length);
   const code = value.slice(0, length);
 
+  // Digits may have come in since it appeared.
+  const focusFirstEmpty = useEffectEvent(() => fields.current[Math.min(code.length, length - 1)]?.focus());
   useEffect(() => {
     if (!autoFocus) return;
-    const firstEmpty = Math.min(code.length, length - 1);
-    const timer = setTimeout(() => fields.current[firstEmpty]?.focus(), AUTO_FOCUS_DELAY_MS);
+    const timer = setTimeout(() => focusFirstEmpty(), AUTO_FOCUS_DELAY_MS);
     return () => clearTimeout(timer);
     // Only when it appears.
   }, []);
