@@ -14,6 +14,13 @@ for (const [address, part] of [
   });
 }
 
+test('Thai Basics shows at once, while it fetches the texts of its other half', async ({ page }) => {
+  await page.goto('/training/basics');
+  await expect(page.getByTestId('basics-letter-ก')).toBeVisible();
+  // It would go after 5 seconds in any case.
+  await expect(page.locator('#page-splash')).toHaveCount(0, { timeout: 3000 });
+});
+
 test.describe('Traditional Chinese', () => {
   test.use({ locale: 'zh-TW' });
 

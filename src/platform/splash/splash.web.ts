@@ -1,4 +1,4 @@
-import { isFetchingScreens } from '../screenDownloads';
+import { isFetchingScreens, whenScreensAreHere } from '../screenDownloads';
 import { PAGE_SPLASH_ID } from './pageSplash';
 
 const LONGEST_WAIT_MS = 5000;
@@ -30,8 +30,8 @@ function whenTextShows(app: HTMLElement, before = ''): Promise<string> {
 
 async function whenFirstScreenShows(app: HTMLElement): Promise<void> {
   const text = await whenTextShows(app);
-  // What stands around it is here, and the screen isn't.
-  if (isFetchingScreens()) await whenTextShows(app, text);
+  // What stands around it is here, and the screen isn't. Or it is, and fetches ahead: then the text stays as it is.
+  if (isFetchingScreens()) await Promise.race([whenTextShows(app, text), whenScreensAreHere()]);
 }
 
 /** Takes it away once the first screen is there. On a very slow line the app then shows that it is loading. */
