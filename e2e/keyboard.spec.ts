@@ -158,3 +158,18 @@ test('Tiko’s reply is read out once, and the open history keeps the Tab key to
   await page.keyboard.press('Escape');
   await expect(opener).toBeFocused();
 });
+
+test('a page scrolls by the keyboard as soon as it is open, and its tabs follow the arrow keys', async ({
+  page,
+}) => {
+  await page.goto('/explore');
+  const last = page.getByRole('button', { name: 'Leaderboard' });
+  await expect(last).toBeVisible();
+  await expect(last).not.toBeInViewport();
+  await page.keyboard.press('End');
+  await expect(last).toBeInViewport();
+
+  await page.goto('/settings/general');
+  await page.getByRole('tab', { name: 'Light' }).press('ArrowRight');
+  await expect(page.getByRole('tab', { name: 'Dark' })).toBeFocused();
+});

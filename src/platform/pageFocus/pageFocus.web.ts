@@ -5,6 +5,8 @@
 import { type RefObject, useEffect } from 'react';
 import type { View } from 'react-native';
 
+import { focusNext, wayOf } from '../focusInside/arrowKeys';
+import { scrollByKeys } from './scrollByKeys';
 import type { Pages } from './types';
 
 const LOOK_EVERY_MS = 50;
@@ -111,7 +113,7 @@ function keepFocusOfBusyControls(): () => void {
 }
 
 /** What has these roles is no button to a browser, and the space bar would only scroll the page. */
-const PRESSED_BY_SPACE = '[role="tab"], [role="checkbox"], [role="radio"]';
+const PRESSED_BY_SPACE = '[role="tab"], [role="checkbox"], [role="radio"], [role="menuitem"]';
 
 function pressBySpace(event: KeyboardEvent): void {
   const { key, target, defaultPrevented, repeat } = event;
@@ -129,6 +131,17 @@ function pressByEnter(event: KeyboardEvent): void {
   if (key !== 'Enter' || !(target instanceof HTMLElement) || !target.matches(LINK_WITHOUT_ADDRESS)) return;
   event.preventDefault();
   if (!repeat) target.click();
+}
+
+/** Screen readers tell people who come to one that the arrow keys lead through it. */
+const WALKED_BY_ARROWS = '[role="tablist"], [role="menu"]';
+
+function walkByArrows(event: KeyboardEvent): void {
+  const { target, defaultPrevented } = event;
+  const way = wayOf(event);
+  if (!way || defaultPrevented || !(target instanceof HTMLElement)) return;
+  const area = target.closest<HTMLElement>(WALKED_BY_ARROWS);
+  if (area && focusNext(area, target, way)) event.preventDefault();
 }
 
 /** Leads the focus to the title of a page that has opened, and on the way back to the control that had opened it. */
@@ -166,9 +179,12 @@ export function followPages(pages: Pages): () => void {
   window.addEventListener('click', onAction, true);
   window.addEventListener('keydown', onAction, true);
   window.addEventListener('keydown', pressBySpace);
+  window.addEventListener('keydown', walkByArrows);
   // The toolkit lets no Enter through.
   window.addEventListener('keydown', pressByEnter, true);
+  const stopScrolling = scrollByKeys();
   return () => {
+    stopScrolling();
     stopNaming();
     stopKeeping();
     stopListening();
@@ -176,6 +192,7 @@ export function followPages(pages: Pages): () => void {
     window.removeEventListener('click', onAction, true);
     window.removeEventListener('keydown', onAction, true);
     window.removeEventListener('keydown', pressBySpace);
+    window.removeEventListener('keydown', walkByArrows);
     window.removeEventListener('keydown', pressByEnter, true);
   };
 }

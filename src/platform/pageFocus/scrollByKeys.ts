@@ -1,0 +1,74 @@
+/**
+ * The window of the app doesn't scroll, areas in it do. Browsers scroll one by the keyboard only when the focus or the
+ * last click was in it: on a page that has just opened, or from a button beside its text, the keys would do nothing.
+ */
+
+const TEXT_FIELD =
+  'input:not([type="checkbox"]), textarea, select, [contenteditable]:not([contenteditable="false"])';
+const LINE = 40;
+/** The rest stays in sight, so that one finds the line to go on at. */
+const PART_OF_PAGE = 0.875;
+/** Further than any page is long. */
+const TO_ITS_END = 1e7;
+
+const WAYS: Record<string, ((page: number) => number) | undefined> = {
+  ArrowUp: () => -LINE,
+  ArrowDown: () => LINE,
+  PageUp: (page) => -page,
+  PageDown: (page) => page,
+  ' ': (page) => page,
+  Home: () => -TO_ITS_END,
+  End: () => TO_ITS_END,
+};
+
+const canScroll = (element: Element) =>
+  element.scrollHeight > element.clientHeight && /auto|scroll/.test(getComputedStyle(element).overflowY);
+
+function isInScrollArea(element: Element | null): boolean {
+  return element !== null && (canScroll(element) || isInScrollArea(element.parentElement));
+}
+
+const isShown = (element: Element) =>
+  getComputedStyle(element).visibility === 'visible' && !element.closest('[aria-hidden="true"]');
+
+/** The largest in sight, in the window that lies on top. */
+function findScrollArea(): Element | null {
+  const window = [...document.querySelectorAll('[aria-modal="true"]')].at(-1) ?? document.body;
+  const sizeOf = ({ clientWidth, clientHeight }: Element) => clientWidth * clientHeight;
+  const [largest] = [...window.querySelectorAll('div')]
+    .filter((area) => sizeOf(area) > 0 && canScroll(area) && isShown(area))
+    .sort((one, other) => sizeOf(other) - sizeOf(one));
+  return largest ?? null;
+}
+
+/** Returns what ends it. */
+export function scrollByKeys(): () => void {
+  let pressed: Element | null = null;
+  const onPointerDown = ({ target }: PointerEvent) => (pressed = target instanceof Element ? target : null);
+
+  const onKeyDown = (event: KeyboardEvent) => {
+    const { target, key, repeat, defaultPrevented, shiftKey, ctrlKey, altKey, metaKey } = event;
+    const way = WAYS[key];
+    if (!way || defaultPrevented || shiftKey || ctrlKey || altKey || metaKey) return;
+    // The space bar presses what the Tab key reaches.
+    if (
+      !(target instanceof HTMLElement) ||
+      target.matches(TEXT_FIELD) ||
+      (key === ' ' && target.tabIndex >= 0)
+    )
+      return;
+    const start = target === document.body ? pressed : target;
+    if (start?.isConnected && isInScrollArea(start)) return;
+    const area = findScrollArea();
+    if (!area) return;
+    event.preventDefault();
+    area.scrollBy({ top: way(area.clientHeight * PART_OF_PAGE), behavior: repeat ? 'instant' : 'smooth' });
+  };
+
+  window.addEventListener('pointerdown', onPointerDown, true);
+  window.addEventListener('keydown', onKeyDown);
+  return () => {
+    window.removeEventListener('pointerdown', onPointerDown, true);
+    window.removeEventListener('keydown', onKeyDown);
+  };
+}
