@@ -96,6 +96,14 @@ test('the focus goes along to a new page, and back to where that was opened', as
   await expect(page).toHaveURL(/\/course$/);
 });
 
+test('the focus stays at a title that is drawn anew once its page has data', async ({ page, learnWords }) => {
+  await learnWords(3);
+  await page.goto('/profile');
+  await page.getByRole('button', { name: 'Learned Words' }).press('Enter');
+  await expect(page.getByTestId('learned-words-row-0')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Learned Words' })).toBeFocused();
+});
+
 test('who has no mouse speaks while the space bar is held', async ({ page, api, learnWords }) => {
   await api.post('/api/user/ai-consent', { consent: true });
   await api.post('/api/word-lists/public', { listId: 'official-phrases' });

@@ -41,13 +41,21 @@ function focusText(element: HTMLElement): void {
   element.addEventListener('blur', () => element.removeAttribute('tabindex'), { once: true });
 }
 
-/** Tries until `lead` has found a place, unless something takes the focus by itself. Returns what ends that. */
-function leadFocus(lead: () => boolean): () => void {
+/**
+ * Lets `lead` look for a place while nothing has the focus, until something else takes it. A page may draw its title anew
+ * once its data are there. Returns what ends that.
+ */
+function leadFocus(lead: () => void): () => void {
   if (!isInUse) return () => {};
   let looksLeft = LOOKS;
+  let found: Element | null = null;
   const timer = setInterval(() => {
     looksLeft--;
-    if (!isFocusFree() || lead() || looksLeft === 0) clearInterval(timer);
+    if (isFocusFree()) {
+      lead();
+      found = document.activeElement;
+    }
+    if (document.activeElement !== found || looksLeft === 0) clearInterval(timer);
   }, LOOK_EVERY_MS);
   return () => clearInterval(timer);
 }
@@ -160,13 +168,11 @@ export function followPages(pages: Pages): () => void {
   };
   const lead = () => {
     // Whatever has opened above the page has the focus to itself.
-    if (document.querySelector('[aria-modal="true"]')) return true;
+    if (document.querySelector('[aria-modal="true"]')) return;
     const opener = openers.get(page);
     const title = titleIn(document);
     if (opener && isShown(opener)) opener.focus({ preventScroll: true });
     else if (title) focusText(title);
-    else return false;
-    return true;
   };
   const stopListening = pages.addListener('state', () => {
     if (pageKey() === page) return;
@@ -205,7 +211,6 @@ export function useContentFocus(area: RefObject<View | null>, content?: string):
         const element = area.current as unknown as HTMLElement | null;
         const text = element && (titleIn(element) ?? firstTextIn(element));
         if (text) focusText(text);
-        return !!text;
       }),
     [area, content],
   );
