@@ -181,3 +181,10 @@ test('a page scrolls by the keyboard as soon as it is open, and its tabs follow 
   await page.getByRole('tab', { name: 'Light' }).press('ArrowRight');
   await expect(page.getByRole('tab', { name: 'Dark' })).toBeFocused();
 });
+
+test('who chooses other word lists goes on at the chips', async ({ page }) => {
+  await page.goto('/word-lists');
+  await page.getByTestId('word-lists-tab-community').press('Enter');
+  await expect(page.getByTestId('community-sort-newest')).toBeVisible();
+  await expect(page.getByTestId('word-lists-tab-community')).toBeFocused();
+});

@@ -1,8 +1,9 @@
 import { useFocusEffect } from 'expo-router';
-import { useCallback, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
+import { useNearestFocus } from '@/platform/focusInside/useNearestFocus';
 import { FilterChips } from '@/ui/controls/FilterChips';
 
 import { fetchMyWordLists } from '../api';
@@ -69,12 +70,14 @@ export function WordListScreen({ contentTopInset = 0, initialSubTab = 'official'
     </View>
   );
   const hub = { topHeader, progressViewOffset: contentTopInset };
-  switch (tab) {
-    case 'official':
-      return <OfficialContent {...hub} onSubscriptionChanged={countAgain} />;
-    case 'community':
-      return <CommunityContent {...hub} onSubscriptionChanged={countAgain} />;
-    case 'mine':
-      return <MyListsContent {...hub} onMyListsChanged={showCount} />;
-  }
+  // Each tab draws the chips anew.
+  const page = useRef<View>(null);
+  useNearestFocus(page);
+  return (
+    <View ref={page} style={{ flex: 1 }}>
+      {tab === 'official' && <OfficialContent {...hub} onSubscriptionChanged={countAgain} />}
+      {tab === 'community' && <CommunityContent {...hub} onSubscriptionChanged={countAgain} />}
+      {tab === 'mine' && <MyListsContent {...hub} onMyListsChanged={showCount} />}
+    </View>
+  );
 }
