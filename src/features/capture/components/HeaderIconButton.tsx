@@ -2,6 +2,7 @@ import { ActivityIndicator } from 'react-native';
 
 import { BareButton } from '@/ui/buttons/BareButton';
 import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
+import { FOCUS_RING_INSIDE } from '@/ui/rows/rowStyles';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 interface HeaderIconButtonProps {
@@ -39,7 +40,14 @@ export function HeaderIconButton({
       disabled={disabled || busy}
       hitSlop={4}
       onPress={onPress}
-      style={{ width: 44, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 22 }}
+      style={{
+        width: 44,
+        height: 44,
+        alignItems: 'center',
+        justifyContent: 'center',
+        borderRadius: 22,
+        ...FOCUS_RING_INSIDE,
+      }}
     >
       {busy ? (
         <ActivityIndicator testID={testID && `${testID}-spinner`} size="small" color={tint} />

@@ -6,6 +6,7 @@ import { toneColor } from '@/features/words/scriptColors';
 import { useTranslation } from '@/locales/i18n';
 import { chosenProps } from '@/platform/chosen/chosenProps';
 import { BareButton } from '@/ui/buttons/BareButton';
+import { FOCUS_RING_INSIDE } from '@/ui/rows/rowStyles';
 import { appCardStateStyle, appCardStyle } from '@/ui/surfaces/appCardStyle';
 import { Text } from '@/ui/text/Text';
 import { ThaiSingleLineMeasure, useFitSingleLineFontSize } from '@/ui/thai/fitSingleLine';
@@ -86,6 +87,7 @@ function ToneButton({ option: { key, symbol }, isChosen, onPress, testID }: Tone
           justifyContent: 'center',
           borderWidth: 1.5,
           borderColor: surface.border,
+          ...FOCUS_RING_INSIDE,
         },
         isWide ? { minWidth: 56, paddingHorizontal: 8 } : { flex: 1 },
         isChosen && appCardStateStyle(surface, 'selected'),

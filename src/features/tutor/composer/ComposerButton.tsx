@@ -4,6 +4,7 @@ import type { PressableProps, View } from 'react-native';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { GlassSurface } from '@/ui/header/GlassSurface';
 import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
+import { FOCUS_RING_INSIDE } from '@/ui/rows/rowStyles';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 const SIZE = 48;
@@ -37,6 +38,7 @@ export function ComposerButton({ icon, label, isRinged, isAlert, ...button }: Co
           borderColor: isRinged ? surface.primary : 'transparent',
           backgroundColor: isAlert ? surface.destructive : undefined,
           opacity: button.disabled ? 0.5 : 1,
+          ...FOCUS_RING_INSIDE,
         }}
       >
         <VelmarionIcon
