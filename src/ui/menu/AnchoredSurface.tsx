@@ -110,7 +110,6 @@ function OpenSurface({
           testID={partTestID(testID, '-backdrop')}
           aria-hidden
           focusable={false}
-          tabIndex={-1}
           onPress={onClose}
           style={[StyleSheet.absoluteFill, { zIndex: 0, cursor: 'auto' }]}
         />

@@ -109,12 +109,7 @@ function OpenSheet({
             <Animated.View
               style={[styles.scrim, { backgroundColor: surface.overlayBackground, opacity: scrimOpacity }]}
             >
-              <ModalBackdrop
-                testID={`${testID}-backdrop`}
-                tabIndex={-1}
-                onPress={onRequestClose}
-                style={styles.backdrop}
-              />
+              <ModalBackdrop testID={`${testID}-backdrop`} onPress={onRequestClose} style={styles.backdrop} />
             </Animated.View>
           </KeyboardAvoidingView>
         </GestureRoot>

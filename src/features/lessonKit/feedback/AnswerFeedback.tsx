@@ -77,7 +77,6 @@ export function AnswerFeedback(props: AnswerFeedbackProps) {
         <Animated.View style={[styles.backdrop, { opacity, backgroundColor: surface.overlayBackground }]}>
           <ModalBackdrop
             testID="feedback-drawer-backdrop"
-            tabIndex={-1}
             disabled={!center && continueDisabled}
             onPress={pressBackdrop}
             style={styles.fill}
