@@ -52,6 +52,8 @@ interface SettingsRowProps {
   badge?: ReactNode;
   trailing?: 'chevron' | 'switch' | 'value' | Exclude<ReactNode, string>;
   value?: ReactNode;
+  /** For screen readers, of a value that is no text. */
+  valueLabel?: string;
   switchProps?: RowSwitch;
   /** For rows without `onPress` and `trailing`. */
   segmented?: RowSegmentedControl;
@@ -65,8 +67,8 @@ interface SettingsRowProps {
 
 const hasActions = (actions: ReactNode) => actions !== undefined && actions !== null && actions !== false;
 
-function rowLabel({ title, subtitle, value }: SettingsRowProps): string {
-  return [title, subtitle, typeof value === 'string' ? value : ''].filter(Boolean).join(', ');
+function rowLabel({ title, subtitle, value, valueLabel }: SettingsRowProps): string {
+  return [title, subtitle, typeof value === 'string' ? value : valueLabel].filter(Boolean).join(', ');
 }
 
 /** A row of settings and hub lists. */

@@ -14,6 +14,7 @@ test.each([
   [{ subtitle: 'Two', value: 'Three' }, 'One, Two, Three'],
   [{ value: 'Three' }, 'One, Three'],
   [{ value: <Text>Three</Text> }, 'One'],
+  [{ value: <Text>Three</Text>, valueLabel: 'Three' }, 'One, Three'],
 ])('a row with %j is read as "%s"', (props, label) => {
   render(<SettingsRow testID="row" icon="home" title="One" {...props} onPress={() => {}} />);
   expect(screen.getByTestId('row').props.accessibilityLabel).toBe(label);

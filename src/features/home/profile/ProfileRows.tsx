@@ -53,6 +53,7 @@ export function ProfileRows({ stats, style }: ProfileRowsProps) {
             icon="mail"
             title={t('messages:entryLabel')}
             value={unread > 0 ? <StatusBadge filled label={formatUnreadCount(unread)} /> : undefined}
+            valueLabel={unread > 0 ? formatUnreadCount(unread) : undefined}
             {...leadTo('/messages')}
           />
         )}
