@@ -35,6 +35,20 @@ function guessMeaning(thai: string, language: GlossLanguage): string {
   return language === 'en' ? `probably "${meaning}"` : `可能是「${meaning}」`;
 }
 
+const MOST_KEPT_GUESSES = 10_000;
+
+/** By the word. A guess takes milliseconds, and a search through somebody's lists needs hundreds at each letter. */
+const keptGuesses = new Map<string, { zh: string; en: string }>();
+
+function guessMeanings(thai: string): { zh: string; en: string } {
+  const kept = keptGuesses.get(thai);
+  if (kept) return kept;
+  const guessed = { zh: guessMeaning(thai, 'zh'), en: guessMeaning(thai, 'en') };
+  keptGuesses.set(thai, guessed);
+  if (keptGuesses.size > MOST_KEPT_GUESSES) keptGuesses.delete(keptGuesses.keys().next().value!);
+  return guessed;
+}
+
 /** Whether an entry could be about this text. */
 export function canGuess(thai: string): boolean {
   return /[\u0e01-\u0e2e]/.test(thai) && thai.length <= MAX_WORD_LENGTH;
@@ -51,14 +65,12 @@ export function guessWord(text: string): BankWord | null {
     .filter((token) => token.kind === 'word')
     .map((token) => splitSyllables(token.text));
   const syllables = readings.includes(null) ? [] : readings.flatMap((reading) => reading ?? []);
-  const zh = guessMeaning(thai, 'zh');
-  const en = guessMeaning(thai, 'en');
   return {
     id: guessedId(thai),
     thai,
     ipa: readWord(syllables),
     syllables,
-    senses: [{ pos: 'n', zh, en }],
+    senses: [{ pos: 'n', ...guessMeanings(thai) }],
     example: {
       th: `คำว่า${thai}แปลว่าอะไร`,
       zh: `「${thai}」是什么意思？`,
