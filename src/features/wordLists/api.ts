@@ -73,15 +73,17 @@ export async function setCurrentWordList(wordListId: string | null): Promise<voi
 export interface EntryQuery {
   /** From 1. */
   page: number;
+  /** Entries a page, if not the usual number. */
+  limit?: number;
   filter: MasteryFilter;
   search: string;
 }
 
 export async function fetchWordListPage(
   id: string,
-  { page, filter, search }: EntryQuery,
+  { page, limit = WORD_LIST_PAGE_SIZE, filter, search }: EntryQuery,
 ): Promise<{ data: WordListPage }> {
-  let path = `${listPath(id)}?includeWords=true&page=${page}&limit=${WORD_LIST_PAGE_SIZE}`;
+  let path = `${listPath(id)}?includeWords=true&page=${page}&limit=${limit}`;
   if (filter !== 'all') path += `&masteryFilter=${filter}`;
   if (search) {
     // A link may bring a search before the converter is there.

@@ -32,19 +32,19 @@ const entryOf = ({ id, isLearned }: (typeof words)[number]): WordListEntry => ({
   progress: isLearned ? { suspendedAt: null } : null,
 });
 
-function answerPage(page: number, filter: MasteryFilter) {
+function answerPage(page: number, limit: number, filter: MasteryFilter) {
   const matching = words.filter(
     ({ isLearned, isMastered }) =>
       filter === 'all' ||
       (isLearned === (filter !== 'not_learned') && !(filter === 'learning' && isMastered)),
   );
-  const start = (page - 1) * WORD_LIST_PAGE_SIZE;
+  const start = (page - 1) * limit;
   return {
     data: {
       ...list,
       words: {
-        data: matching.slice(start, start + WORD_LIST_PAGE_SIZE).map(entryOf),
-        pagination: { totalPages: Math.ceil(matching.length / WORD_LIST_PAGE_SIZE) },
+        data: matching.slice(start, start + limit).map(entryOf),
+        pagination: { totalPages: Math.ceil(matching.length / limit) },
       },
     },
   };
@@ -59,9 +59,9 @@ beforeEach(() => {
   jest
     .mocked(fetchWordListPage)
     .mockReset()
-    .mockImplementation(async (_id, { page, filter }) => {
+    .mockImplementation(async (_id, { page, limit = WORD_LIST_PAGE_SIZE, filter }) => {
       if (failures-- > 0) throw new Error('offline');
-      return answerPage(page, filter);
+      return answerPage(page, limit, filter);
     });
 });
 
@@ -170,6 +170,8 @@ test('who comes back finds the words as they are now, at the place where they we
   expect(pages.store.getState().entries[70].progress).toEqual({ suspendedAt: null });
   await settled();
   expect(shownWords(pages)).toEqual(idsOf(words));
+  // Both pages came back as one: somebody with thousands of words would wait seconds for each in turn.
+  expect(askedPages()).toEqual([1, 2, 1, 3]);
 });
 
 test('only the newest of several loads counts, and none after the screen has closed', async () => {

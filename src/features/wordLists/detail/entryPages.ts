@@ -12,6 +12,9 @@ import { fetchWordListDetail, fetchWordListPage, WORD_LIST_PAGE_SIZE } from '../
 import { createWordChanges } from '../entries/wordChanges';
 import type { MasteryFilter, WordList, WordListEntry, WordListPage, WordProgress } from '../types';
 
+/** What is shown comes anew in large pages: the server reads all that the learner knows for each. */
+const MOST_ENTRIES_A_PAGE = 1000;
+
 type Progress = WordProgress | null | undefined;
 
 export function inFilter(progress: Progress, filter: MasteryFilter): boolean {
@@ -89,17 +92,20 @@ export function createEntryPages(listId: string, search: string) {
     isMoreWanted = false;
     const { filter, search: query, entries } = get();
     const firstPage = kind === 'more' ? Math.floor(Math.max(loadedCount, 0) / WORD_LIST_PAGE_SIZE) + 1 : 1;
-    const pageCount = kind === 'quiet' ? Math.max(1, Math.ceil(entries.length / WORD_LIST_PAGE_SIZE)) : 1;
+    const usualPages = kind === 'quiet' ? Math.max(1, Math.ceil(entries.length / WORD_LIST_PAGE_SIZE)) : 1;
+    const wanted = usualPages * WORD_LIST_PAGE_SIZE;
+    const limit = Math.min(wanted, MOST_ENTRIES_A_PAGE);
+    const pageCount = Math.ceil(wanted / limit);
     if (kind === 'reload') needsReset = true;
     set({ running: kind });
     try {
       const replies = await Promise.all(
         Array.from({ length: pageCount }, (_, index) =>
-          fetchWordListPage(listId, { page: firstPage + index, filter, search: query }),
+          fetchWordListPage(listId, { page: firstPage + index, limit, filter, search: query }),
         ),
       );
       if (signal.aborted) return; // closed, or a newer load has begun
-      if (isUncrossed()) showPages(kind, firstPage + pageCount - 1, replies);
+      if (isUncrossed()) showPages(kind, { lastPage: firstPage + pageCount - 1, limit }, replies);
       // A page of nothing but repeats doesn't move the list's end, which asks for the next one.
       if (kind === 'more' && hasMore && get().running === null && get().entries.length === entries.length) {
         isMoreWanted = true;
@@ -119,12 +125,15 @@ export function createEntryPages(listId: string, search: string) {
     else if (hasMore) void loadEntries('more');
   }
 
-  function showPages(kind: Load, lastPage: number, replies: { data: WordListPage }[]): void {
+  function showPages(
+    kind: Load,
+    { lastPage, limit }: { lastPage: number; limit: number },
+    replies: { data: WordListPage }[],
+  ): void {
     const { words, ...list } = replies.at(-1)!.data;
     hasMore = lastPage < (words.pagination?.totalPages ?? 0);
     // A page before the last counts as full, whatever the server left out of it.
-    const ofLastPage = hasMore ? WORD_LIST_PAGE_SIZE : words.data.length;
-    const end = (lastPage - 1) * WORD_LIST_PAGE_SIZE + ofLastPage;
+    const end = (lastPage - 1) * limit + (hasMore ? limit : words.data.length);
     const shown = kind === 'more' ? get().entries : [];
     loadedCount = kind === 'more' ? Math.max(loadedCount, end) : end;
     needsReset = false;
