@@ -126,6 +126,12 @@ export function unitContent(unit: ListedUnit, isReader = false): MadeUnit {
   return made;
 }
 
+/** For whoever needs many: right after a start it takes seconds to make them all, and others are answered in between. */
+export async function unitContentInTurn(unit: ListedUnit): Promise<MadeUnit> {
+  if (!madeUnits.has(unit.id)) await nextTurn();
+  return unitContent(unit);
+}
+
 /** All units, one at a time: requests are answered in between. Made only when asked for, they would keep a learner waiting. */
 export async function prepareCourse(): Promise<void> {
   for (const unit of courseLevels.flatMap(({ units }) => units)) {

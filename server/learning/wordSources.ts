@@ -3,7 +3,7 @@ import type { Context } from 'hono';
 
 import type { ServerContext } from '../context';
 import { courseLevels } from '../course/catalogue';
-import { unitContent } from '../course/unitContent';
+import { unitContentInTurn } from '../course/unitContent';
 import { refusal } from '../refusal';
 import { findList, studiedLists, type VisibleList } from '../wordLists/library';
 import { TEXTS } from '../wordLists/texts';
@@ -49,11 +49,12 @@ async function chosenLists(
 }
 
 /** The words of all units that the learner has begun. */
-export function coursePlaces({ progress }: Learner): Map<string, WordSource> {
+export async function coursePlaces({ progress }: Learner): Promise<Map<string, WordSource>> {
   const places = new Map<string, WordSource>();
   for (const [level, { units }] of courseLevels.entries()) {
     for (const unit of units.filter(({ id }) => progress[id])) {
-      for (const { slug } of unitContent(unit).content.vocabulary) {
+      const { content } = await unitContentInTurn(unit);
+      for (const { slug } of content.vocabulary) {
         if (!places.has(slug)) places.set(slug, { kind: 'course', level, unit: unit.order });
       }
     }
@@ -69,7 +70,7 @@ export async function readSources(
   chosen: ChosenSources,
 ): Promise<WordSources> {
   const lists = await chosenLists(c, context, learner, chosen);
-  const places = chosen.listId ? new Map<string, WordSource>() : coursePlaces(learner);
+  const places = chosen.listId ? new Map<string, WordSource>() : await coursePlaces(learner);
   const isEnglish = chosen.language === 'en';
   const listed = new Set<string>();
   for (const { list, words } of lists) {

@@ -29,7 +29,7 @@ export function subscriptionRoutes(context: ServerContext): Hono {
     const learner = await readLearner(context, user.id);
     const others = (await studiedLists(context, user.id)).filter((other) => other.list.id !== list.id);
     const staying = new Set([
-      ...coursePlaces(learner).keys(),
+      ...(await coursePlaces(learner)).keys(),
       ...others.flatMap((other) => other.words.map((word) => word.globalWordId)),
     ]);
     // Those that the reviews lose with the list.
