@@ -47,6 +47,16 @@ test('a photographed cat gets its word, then its example and classifier', async 
   expect(await learner('GET', '/api/cap/enrich?globalWordId=w-unknown')).toMatchObject({ success: false });
 });
 
+test('of a large photo no more is kept than its stamp shows', async () => {
+  const learner = learners.newLearner();
+  const photo = sharp({ create: { width: 1152, height: 1536, channels: 3, background: 'green' } });
+  const imageBase64 = (await photo.webp().toBuffer()).toString('base64');
+  await learner('POST', '/api/cap/collect', { globalWordId: 'w-maeo', imageBase64, imageFormat: 'webp' });
+  const [{ imageUrl }] = (await learner('GET', '/api/cap/entries')).entries;
+  const { bytes } = (await learners.context.files.read(pathOf(imageUrl)))!;
+  expect(await sharp(bytes).metadata()).toMatchObject({ width: 810, height: 1080 });
+});
+
 test('a collected word joins the word book and stays there without its photo', async () => {
   const [learner, other] = [learners.newLearner(), learners.newLearner()];
   const collect = (fields: object) =>

@@ -57,6 +57,17 @@ function recognizeInTurn(userId: string, picture: Buffer, signal: AbortSignal): 
   );
 }
 
+/** In pixels. Stamps are at most 200 points wide, also on the finest screens. */
+const LONGEST_SIDE = 1080;
+
+/** A photo as it is kept: in the size that it came in, some thousand would take all the room that a learner has. */
+async function asStamp(picture: Buffer): Promise<Buffer> {
+  const photo = sharp(picture, { limitInputPixels: MOST_PIXELS });
+  const { width, height } = await photo.metadata();
+  if (Math.max(width, height) <= LONGEST_SIDE) return picture;
+  return photo.autoOrient().resize(LONGEST_SIDE, LONGEST_SIDE, { fit: 'inside' }).webp().toBuffer();
+}
+
 const thingSchema = z.object({
   thai: z.string().regex(/[ก-ฮ]/).max(60).describe('The everyday Thai word for it'),
   en: z.string().min(1).max(100),
@@ -159,7 +170,9 @@ export function wordRoutes(context: ServerContext): Hono {
     const { globalWordId, thai, imageBase64, aspect } = await readFields(c);
     const word = globalWordId ? wordByGlobalId(textOf(globalWordId)) : findOrGuess(textOf(thai));
     if (!word) throw unknownWord(c);
-    const picture = readPicture(c, imageBase64, PICTURES);
+    const sent = readPicture(c, imageBase64, PICTURES);
+    // One that can't be read is kept as it came.
+    const picture = await asStamp(sent).catch(() => sent);
     const id = randomUUID();
     const imagePath = (await context.files.keep({ owner: user.id, kind: KIND, id }, picture, PICTURES))!;
     const entry: StoredCapEntry = {
