@@ -20,8 +20,8 @@ const useSharedPlayback = create<SharedPlayback>(() => SILENT);
 /** The service's generation of the latest playback started here; only its end clears the shared state. */
 let sharedGeneration: number | null = null;
 
-/** Of the last sound that was stopped by its own button. */
-let stoppedGeneration: number | null = null;
+/** The last sound that was stopped by its own button, and the silence that it left. */
+let stopped: { sound: number | null; silence: number } | null = null;
 
 function reportPlayed(text: string): void {
   captureSampled('audio_played', { audio_text: text.slice(0, 50) });
@@ -104,15 +104,19 @@ async function playInTurn(texts: readonly string[], speed: number, signal: Abort
     signal.addEventListener('abort', silence);
     await playing;
     signal.removeEventListener('abort', silence);
-    if (!audioService.isPlayActive(generation) && stoppedGeneration !== generation) return;
+    // A sound that was still loading ends late: another one may have begun since it was stopped.
+    const current = stopped?.sound === generation ? stopped.silence : generation;
+    if (!audioService.isPlayActive(current)) return;
   }
 }
 
 async function stop(): Promise<void> {
-  stoppedGeneration = sharedGeneration;
+  const sound = sharedGeneration;
   sharedGeneration = null;
   useSharedPlayback.setState(SILENT);
-  await audioService.stop();
+  const stopping = audioService.stop();
+  stopped = { sound, silence: audioService.getPlayGeneration() };
+  await stopping;
 }
 
 function prefetch(text: string, url?: string): Promise<void> {

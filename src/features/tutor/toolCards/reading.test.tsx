@@ -80,6 +80,19 @@ test('another sound isn’t cut by the next sentence', async () => {
   expect(mockSound.text).toBeNull();
 });
 
+test('nor is one that began after a stop, when the stopped sentence was still loading', async () => {
+  render(card('now'));
+  await settle();
+  const endLoading = mockSound.end;
+  mockSound.end = () => {};
+  fireEvent.press(screen.getByLabelText('Play หนึ่ง'));
+  await settle();
+  void audioService.play('คำ');
+  endLoading();
+  await settle();
+  expect(mockSound.text).toBe('คำ');
+});
+
 test.each<[string, ReadingAloud, string | null]>([
   ['a reply that came while the chat was covered is read afterwards', 'later', 'หนึ่ง'],
   ['a reply that came while the learner spoke is old by then', 'never', null],
