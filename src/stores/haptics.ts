@@ -2,6 +2,7 @@ import { type HapticKind, playHaptic } from '@/platform/haptics/haptics';
 import { trackCustomEvent } from '@/services/telemetry/events/generalEvents';
 import { appLogger } from '@/services/telemetry/loggers';
 
+import { createQuickSetting } from './quickSetting';
 import { useUiStore } from './uiStore';
 import { updateUserPreferences } from './userPreferences';
 
@@ -15,20 +16,24 @@ export const hapticError = (): void => play('error');
 export const hapticImpact = (style: 'light' | 'medium' | 'heavy' = 'light'): void => play(style);
 export const hapticSelection = (): void => play('selection');
 
+const change = createQuickSetting(
+  () => useUiStore.getState().haptic,
+  (isOn) => useUiStore.getState().setHaptic(isOn),
+);
+
 /** Counts at once, and goes back when it can't be saved; then the answer is false. */
-export async function changeHapticPreference(isOn: boolean, source: string): Promise<boolean> {
-  const { haptic: previous, setHaptic } = useUiStore.getState();
-  setHaptic(isOn);
+export function changeHapticPreference(isOn: boolean, source: string): Promise<boolean> {
   trackCustomEvent('settings_changed', { setting_name: 'haptic', new_value: isOn, source });
-  try {
-    await updateUserPreferences({ enableVibration: isOn });
-    return true;
-  } catch (error) {
-    appLogger.warn('振动反馈保存失败', {
-      source,
-      error: error instanceof Error ? error.message : String(error),
-    });
-    if (useUiStore.getState().haptic === isOn) setHaptic(previous);
-    return false;
-  }
+  return change(isOn, async () => {
+    try {
+      await updateUserPreferences({ enableVibration: isOn });
+      return true;
+    } catch (error) {
+      appLogger.warn('振动反馈保存失败', {
+        source,
+        error: error instanceof Error ? error.message : String(error),
+      });
+      return false;
+    }
+  });
 }

@@ -1,20 +1,22 @@
 import { type DictionaryState, useDictionaryStore } from '@/features/dictionary/dictionaryStore';
+import { createQuickSetting } from '@/stores/quickSetting';
 import type { UserPreferences } from '@/stores/userPreferences';
 
 import { savePreferences } from '../savePreferences';
 
 type SwitchName = keyof DictionaryState['preferences'];
 
-const apply = (name: SwitchName, isOn: boolean) =>
-  useDictionaryStore.setState(({ preferences }) => ({ preferences: { ...preferences, [name]: isOn } }));
-
-async function change(name: SwitchName, isOn: boolean): Promise<void> {
-  const current = () => useDictionaryStore.getState().preferences[name];
-  const previous = current();
-  apply(name, isOn);
-  const isSaved = await savePreferences({ [name]: isOn });
-  if (!isSaved && current() === isOn) apply(name, previous);
+function createSwitch(name: SwitchName) {
+  const change = createQuickSetting(
+    () => useDictionaryStore.getState().preferences[name],
+    (isOn) =>
+      useDictionaryStore.setState(({ preferences }) => ({ preferences: { ...preferences, [name]: isOn } })),
+  );
+  return async (isOn: boolean): Promise<void> =>
+    void (await change(isOn, () => savePreferences({ [name]: isOn })));
 }
+const handleAutoAddChange = createSwitch('autoAddToWordbook');
+const handleAutoAnalyzeChange = createSwitch('autoAnalyze');
 
 /** What the dictionary does by itself after a look-up. */
 export function useDictionarySwitches() {
@@ -23,7 +25,7 @@ export function useDictionarySwitches() {
     /** What the server has. */
     receive: ({ autoAddToWordbook = false, autoAnalyze = false }: UserPreferences) =>
       useDictionaryStore.setState({ preferences: { autoAddToWordbook, autoAnalyze } }),
-    handleAutoAddChange: (isOn: boolean) => change('autoAddToWordbook', isOn),
-    handleAutoAnalyzeChange: (isOn: boolean) => change('autoAnalyze', isOn),
+    handleAutoAddChange,
+    handleAutoAnalyzeChange,
   };
 }

@@ -4,6 +4,7 @@ import { useTranslation } from '@/locales/i18n';
 import { ApiError } from '@/services/apiClient';
 import { trackSettingsThaiFontChanged, trackSettingsThaiFontSaveFailed } from '@/services/telemetry';
 import { SettingsScreenShell } from '@/shell/chrome/SettingsScreenShell';
+import { createQuickSetting } from '@/stores/quickSetting';
 import { useToast } from '@/stores/toastStore';
 import { updateUserPreferences } from '@/stores/userPreferences';
 import { SheetSection } from '@/ui/rows/SheetSection';
@@ -91,27 +92,34 @@ function Sample({ style }: { style: ThaiFontStyle }) {
   );
 }
 
+const changeFont = createQuickSetting(
+  () => useThaiFontStore.getState().fontStyle,
+  (style) => useThaiFontStore.getState().setFontStyle(style),
+);
+
 function useFontChoice() {
   const { t } = useTranslation('settings');
   const toast = useToast();
   return async (style: ThaiFontStyle): Promise<void> => {
-    const { fontStyle: from, setFontStyle } = useThaiFontStore.getState();
+    const from = useThaiFontStore.getState().fontStyle;
     if (style === from) return;
     const change = { font_style: style, from, source: THAI_FONT_TELEMETRY_SOURCE.FONT_SCREEN };
-    setFontStyle(style);
     trackSettingsThaiFontChanged(change);
-    try {
-      await updateUserPreferences({ thaiFontStyle: style });
-    } catch (error) {
-      if (useThaiFontStore.getState().fontStyle !== style) {
-        console.warn('[SettingsFont] stale request failed:', error);
-        return;
+    await changeFont(style, async () => {
+      try {
+        await updateUserPreferences({ thaiFontStyle: style });
+        return true;
+      } catch (error) {
+        if (useThaiFontStore.getState().fontStyle !== style) {
+          console.warn('[SettingsFont] stale request failed:', error);
+          return false;
+        }
+        trackSettingsThaiFontSaveFailed({ ...change, error_kind: errorKindOf(error, httpStatusOf) });
+        console.error('[SettingsFont] save failed:', error);
+        toast.show(t('actions.saveFailed'), 'error');
+        return false;
       }
-      setFontStyle(from);
-      trackSettingsThaiFontSaveFailed({ ...change, error_kind: errorKindOf(error, httpStatusOf) });
-      console.error('[SettingsFont] save failed:', error);
-      toast.show(t('actions.saveFailed'), 'error');
-    }
+    });
   };
 }
 
