@@ -89,6 +89,17 @@ test('an opened message is read at once, even when the server does not hear of i
   expect(patch).toHaveBeenLastCalledWith('/api/messages/read-all');
 });
 
+test('what is read while a refresh is under way stays read', async () => {
+  let answerLate = (_page: MessagePage) => {};
+  get.mockResolvedValueOnce(page(['a', 'b']));
+  await openList({ routerPush: jest.fn() });
+  get.mockReturnValueOnce(new Promise((resolve) => (answerLate = resolve)));
+  await pull();
+  await act(async () => fireEvent.press(screen.getByTestId('msg-a')));
+  await act(async () => answerLate(page(['a', 'b'])));
+  expect(screen.getAllByTestId('unread-dot')).toHaveLength(1);
+});
+
 test('the message that shows beside the list is marked read once', async () => {
   get.mockResolvedValue(page(['a', 'b']));
   await openList({ selectedId: 'b' });

@@ -14,13 +14,27 @@ async function tell(action: () => Promise<void>): Promise<void> {
   }
 }
 
+type Mark = (item: MessageListItem) => boolean;
+
+const withRead = (items: MessageListItem[], isMeant: Mark) =>
+  items.map((item) => (isMeant(item) ? { ...item, read: true } : item));
+
 /** The user's messages, page by page. A fixed list stands instead of them and needs no server. */
 export function useMessagePages(fixedItems?: MessageListItem[]) {
-  const pages = usePages(fixedItems ? async () => ({ items: fixedItems }) : fetchMessagePage);
+  /** What was read here, in order. A page that was asked for before doesn't know of it. */
+  const marks = useRef<Mark[]>([]);
+  const pages = usePages(async (cursor) => {
+    if (fixedItems) return { items: fixedItems };
+    const known = marks.current.length;
+    const { items = [], nextCursor } = await fetchMessagePage(cursor);
+    return { items: marks.current.slice(known).reduce(withRead, items), nextCursor };
+  });
   const markedIds = useRef(new Set<string>());
 
-  const showRead = (isMeant: (item: MessageListItem) => boolean) =>
-    pages.change((items) => items.map((item) => (isMeant(item) ? { ...item, read: true } : item)));
+  const showRead = (isMeant: Mark) => {
+    marks.current.push(isMeant);
+    pages.change((items) => withRead(items, isMeant));
+  };
   return {
     items: fixedItems ?? pages.data ?? NO_ITEMS,
     hasFailed: pages.errorInstance !== null,
