@@ -4,6 +4,7 @@ import { ActivityIndicator, Pressable } from 'react-native';
 import { useTranslation } from '@/locales/i18n';
 import { downloadPart } from '@/platform/downloadPart';
 import { ModalWindow } from '@/platform/modalWindow/ModalWindow';
+import { ArrivingSheet } from '@/ui/sheet/ArrivingSheet';
 import { useAfterClosing } from '@/ui/surfaces/useAfterClosing';
 import { CAMERA_COLORS } from '@/ui/theme/palette';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
@@ -46,7 +47,12 @@ function Opening({ onCancel }: { onCancel: () => void }) {
     const timer = setTimeout(() => setIsSlow(true), SLOW_MS);
     return () => clearTimeout(timer);
   }, []);
-  return isSlow && <SlowOpening onCancel={onCancel} />;
+  return (
+    <>
+      <ArrivingSheet onLeft={onCancel} />
+      {isSlow && <SlowOpening onCancel={onCancel} />}
+    </>
+  );
 }
 
 function SlowOpening({ onCancel }: { onCancel: () => void }) {

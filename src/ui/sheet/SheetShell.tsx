@@ -13,6 +13,7 @@ import { Text } from '../text/Text';
 import { useAppTheme } from '../theme/useAppTheme';
 import { ToastAnchorRoot } from '../toast/toastAnchors';
 import { ToastHost } from '../toast/ToastHost';
+import { ArrivingSheet } from './ArrivingSheet';
 import { useSheetPanelStyle, useSheetSafeAreaSides } from './sheetLayout';
 import { SlidingPanel } from './SlidingPanel';
 
@@ -43,7 +44,7 @@ export function SheetShell({ visible, onDismiss, ...sheet }: SheetShellProps) {
   useAfterClosing(visible, 0, onDismiss);
   return (
     visible && (
-      <Suspense fallback={null}>
+      <Suspense fallback={<ArrivingSheet onLeft={sheet.onRequestClose} />}>
         <OpenSheet {...sheet} panelHeight={panelHeight} onPanelHeight={setPanelHeight} />
       </Suspense>
     )

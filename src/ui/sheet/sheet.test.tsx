@@ -1,5 +1,7 @@
 import 'react-native-gesture-handler/jestSetup';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { NavigationContext } from 'expo-router/react-navigation';
+import { lazy } from 'react';
 import { Dimensions, View } from 'react-native';
 
 import { overrideSafeAreaInsets } from '@/platform/safeArea/safeArea';
@@ -94,6 +96,31 @@ test('a double tap on a row that opens a dialog does not close it again', () => 
   fireEvent.press(screen.getByText('Delete'), { nativeEvent: { timestamp: 5000 } });
   fireEvent.press(screen.getByTestId('dialog-backdrop'), { nativeEvent: { timestamp: 5150 } });
   expect(close).not.toHaveBeenCalled();
+});
+
+test('a sheet that is still on its way closes when its page is left', () => {
+  const onRequestClose = jest.fn();
+  let isFocused = true;
+  let tellBlur = () => {};
+  const navigation = {
+    isFocused: () => isFocused,
+    addListener: (_: string, listener: () => void) => {
+      tellBlur = listener;
+      return () => {};
+    },
+  };
+  const Late = lazy(() => new Promise<never>(() => {}));
+  render(
+    <NavigationContext value={navigation as never}>
+      <SheetShell visible onRequestClose={onRequestClose}>
+        <Late />
+      </SheetShell>
+    </NavigationContext>,
+  );
+  expect(onRequestClose).not.toHaveBeenCalled();
+  isFocused = false;
+  act(() => tellBlur());
+  expect(onRequestClose).toHaveBeenCalledTimes(1);
 });
 
 test('a tap beside the sheet asks to close, and the owner decides', () => {

@@ -1,6 +1,7 @@
 import { lazy, Suspense, useState } from 'react';
 
 import { downloadPart } from '@/platform/downloadPart';
+import { ArrivingSheet } from '@/ui/sheet/ArrivingSheet';
 
 export interface ListenStartSheetProps {
   visible: boolean;
@@ -23,7 +24,7 @@ export function ListenStartSheet(props: ListenStartSheetProps) {
   if (props.visible && !wasOpened) setWasOpened(true);
   return (
     wasOpened && (
-      <Suspense fallback={null}>
+      <Suspense fallback={props.visible && <ArrivingSheet onLeft={props.onClose} />}>
         <ListenStartSheetContent {...props} />
       </Suspense>
     )
