@@ -85,6 +85,23 @@ test('after a search without a hit, the list that failed to come back can be ask
   await expect(search).toBeFocused();
 });
 
+test('who types a search while a filter without words is on its way keeps the field', async ({
+  page,
+  api,
+}) => {
+  await api.post('/api/word-lists/public', { listId: FOOD });
+  await page.goto(`/word-lists/${FOOD}`);
+  await expect(page.getByTestId('word-row-0')).toBeVisible();
+  const letGo = await holdBack(page, `**/api/word-lists/${FOOD}*`);
+  await page.getByTestId('mastery-filter-familiar').click();
+  const search = page.getByTestId('word-list-search');
+  await search.press('m');
+  letGo();
+  await page.keyboard.type('angosteen', { delay: 100 });
+  await expect(page.getByText('No words match "mangosteen"')).toBeVisible();
+  await expect(search).toBeFocused();
+});
+
 test('a word saved on a sheet above the word book appears in the book', async ({ page }) => {
   await page.goto('/settings/dictionary');
   await page.getByTestId('settings-floating-ball-switch').click();

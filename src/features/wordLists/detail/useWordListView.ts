@@ -152,7 +152,8 @@ export function useWordListView({ pages, list, layout, initialSearch, routeEntry
       variant: isWordbookList(list) ? ('vocabBook' as const) : ('list' as const),
       showStats: list.isSubscribed && hasStats,
       search: {
-        visible: entries.length > 0 || settled !== '' || answered.search !== '',
+        // What is being typed counts at once: an empty filter that comes meanwhile would take the field away.
+        visible: entries.length > 0 || typed !== '' || settled !== '' || answered.search !== '',
         value: typed,
         onChangeText: setTyped,
         busy: isBusy,
