@@ -40,6 +40,17 @@ test('pages of other makers open outside, and learn nothing of the session', asy
   await expect(body).toContainText('I hear nothing');
 });
 
+test('a page that is left stops reading aloud', async ({ page, sounds }) => {
+  await page.goto('/webview/grammar/vowels');
+  const button = openedPage(page).locator('.play').first();
+  const text = 'วันนี้ฉันไปตลาดกับแม่ เราซื้อผลไม้และผักมากมาย';
+  await button.evaluate((element, longText) => element.setAttribute('data-text', longText), text);
+  await button.click();
+  await expect.poll(() => sounds).toEqual([{ text, state: 'playing' }]);
+  await page.getByTestId('webview-back').click();
+  await expect.poll(() => sounds).toEqual([{ text, state: 'stopped' }]);
+});
+
 test('Back returns from a tab that a web page has opened', async ({ page }) => {
   await page.goto('/');
   await page.getByTestId('dashboard-messages-btn').click();

@@ -10,6 +10,7 @@ import { getWebBase } from '@/platform/serverAddress';
 import { type PageState, WebView } from '@/platform/webView/webView';
 import { getPostHog } from '@/services/telemetry';
 import { useDevStore } from '@/stores/devStore';
+import { useSilenceWhenLeft } from '@/ui/layout/useSilenceWhenLeft';
 import { ErrorState } from '@/ui/states/PageFlowState';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
@@ -51,6 +52,7 @@ export function AppWebView({ path, ref }: AppWebViewProps) {
   const consoleEntries = useStore(bridge.log.store);
   const [page, setPage] = useState<'loading' | 'shown' | 'failed'>('loading');
   const canGoBack = useRef(false);
+  useSilenceWhenLeft();
 
   const pageToken = toPageToken(token);
   const fontStyle = info.thaiFontStyle;

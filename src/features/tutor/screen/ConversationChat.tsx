@@ -1,11 +1,10 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { View } from 'react-native';
 
 import { LibraryPickerModal } from '@/features/capture/modal/LibraryPickerModal';
 import { useTranslation } from '@/locales/i18n';
-import { audioService } from '@/services/audio/audioService';
 import { useKeyboardBottomInset } from '@/ui/layout/keyboardInsets';
-import { useScreenFocused } from '@/ui/layout/screenFocus';
+import { useSilenceWhenLeft } from '@/ui/layout/useSilenceWhenLeft';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { ConversationInput } from '../composer/ConversationInput';
@@ -94,15 +93,4 @@ export function ConversationChat(props: ConversationChatProps) {
       </View>
     </ReadingAloudContext>
   );
-}
-
-/** What was started here would sound on over the next page. */
-function useSilenceWhenLeft() {
-  const isFocused = useScreenFocused();
-  useEffect(() => {
-    if (!isFocused) return;
-    return () => {
-      if (audioService.isPlaybackInProgress()) void audioService.stop().catch(() => {});
-    };
-  }, [isFocused]);
 }
