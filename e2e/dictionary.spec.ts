@@ -89,6 +89,11 @@ test('a search that failed is repeated with one press', async ({ page, faults })
   await search(page, 'กิน');
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(headword(page)).toHaveText('กิน');
+
+  await faults.add({ path: '/api/dictionary/reverse-lookup', status: 429 });
+  await search(page, 'eat');
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(page.getByTestId('reverse-lookup-hero-query')).toHaveText('eat');
 });
 
 test('an English word leads to Thai ones', async ({ page }) => {

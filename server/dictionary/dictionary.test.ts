@@ -233,10 +233,12 @@ test('an AI entry is saved by its text, and lists are chosen as a whole', async 
   ]);
   // Only the word book itself is told of and touched by saving and removing.
   expect(await lookUp('กินน')).toMatchObject({ inMyWordLists: true, inVocabularyBook: false });
-  await call('DELETE', '/api/dictionary/save', { thai: 'กินน' });
+  const removeFromWordBook = () => call('DELETE', '/api/dictionary/save', { thai: 'กินน' });
+  expect(await removeFromWordBook()).toMatchObject({ inMyWordLists: true });
   expect(await lookUp('กินน')).toMatchObject({ inMyWordLists: true });
   expect(await choose(['of somebody else'])).toMatchObject({ status: 404 });
   expect(await choose([])).toMatchObject({ data: { inMyWordLists: false } });
+  expect(await removeFromWordBook()).toMatchObject({ inMyWordLists: false });
 });
 
 test('an analysis arrives in pieces of one JSON text', async () => {

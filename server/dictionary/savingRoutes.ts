@@ -29,7 +29,9 @@ export function savingRoutes(context: ServerContext): Hono {
     const word = findOrGuess(textOf((await readFields(c)).thai));
     const [wordBook] = await wordLists.listsOf(user.id);
     if (word) await wordLists.setMembership(user.id, wordBook, word.id, false);
-    return c.json({ success: true });
+    // The app marks a word that another list holds as saved.
+    const inMyWordLists = word !== null && (await wordLists.isInAnyList(user.id, word.id));
+    return c.json({ success: true, inMyWordLists });
   });
 
   routes.get('/api/dictionary/word-lists', async (c) => {

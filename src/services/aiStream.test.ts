@@ -1,7 +1,7 @@
 import { fetchAiStream, readAiStream } from './aiStream';
 import { setOnConsentRequired } from './apiClient';
 
-const ask = jest.fn<Promise<Response>, []>();
+const ask = jest.fn<Promise<Response>, [AbortSignal]>();
 const askConsent = jest.fn<Promise<boolean>, []>();
 const show = jest.fn();
 
@@ -44,6 +44,21 @@ test('other refusals reject, unless nobody waits any more', async () => {
   ask.mockImplementation(async () => reply(500));
   await expect(read()).rejects.toThrow('HTTP 500');
   await expect(read(undefined, AbortSignal.abort())).resolves.toEqual({ kind: 'dropped' });
+});
+
+test('an answer that never comes, or stops coming, rejects', async () => {
+  jest.useFakeTimers();
+  const halfway = new ReadableStream({ start: (body) => body.enqueue(new TextEncoder().encode('{"a')) });
+  ask.mockImplementationOnce(
+    (signal) => new Promise((_, reject) => signal.addEventListener('abort', reject)),
+  );
+  ask.mockResolvedValueOnce(new Response(halfway));
+  for (const reason of ['no answer', 'broke off']) {
+    const rejects = expect(read()).rejects.toThrow(reason);
+    await jest.advanceTimersByTimeAsync(60_000);
+    await rejects;
+  }
+  jest.useRealTimers();
 });
 
 test.each([

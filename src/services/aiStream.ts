@@ -1,6 +1,6 @@
 import { aiFetch, type AiFetchOptions, aiQuotaErrorMessage } from './aiFetch';
 import { ApiError, askForAiConsent } from './apiClient';
-import { wholeBody } from './sendRequest';
+import { answerInTime, wholeBody } from './sendRequest';
 import { readStreamedJson } from './streamedJson';
 
 export type AiStreamEnd =
@@ -23,17 +23,17 @@ interface AiStreamReader {
  * `aiFetch`. Rejects when there is no connection, for any other refusal, and when the stream breaks off.
  */
 export async function readAiStream(
-  ask: () => Promise<Response>,
+  ask: (signal: AbortSignal) => Promise<Response>,
   { signal, show, afterConsent = 'repeat' }: AiStreamReader,
 ): Promise<AiStreamEnd> {
   try {
-    let response = await ask();
+    let response = await answerInTime(ask, { signal });
     if (response.status === 451 && !signal.aborted) {
       const answer = askForAiConsent();
       if (afterConsent === 'stop' || !(await answer)) {
         return signal.aborted ? { kind: 'dropped' } : { kind: 'refused', reason: 'consent', message: null };
       }
-      if (!signal.aborted) response = await ask();
+      if (!signal.aborted) response = await answerInTime(ask, { signal });
     }
     if (signal.aborted) return { kind: 'dropped' };
     if (response.status === 403 || response.status === 429) {

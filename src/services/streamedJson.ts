@@ -3,6 +3,8 @@ import { parse } from 'partial-json';
 import { loadHant, toHant } from '@/locales/hant/loader';
 import { getDisplayLocale } from '@/locales/localeStore';
 
+import { wholeBody } from './sendRequest';
+
 /**
  * Reads a reply whose text is one JSON value while it arrives. After every chunk `show` gets what the text says so far;
  * the whole text comes back for the caller to judge. Both are in the script that the user reads.
@@ -21,10 +23,10 @@ export async function readStreamedJson(response: Response, show: (partial: objec
   };
 
   const reader = response.body?.getReader();
-  if (!reader) return take(await response.text());
+  if (!reader) return take(await wholeBody(response.text()));
   const decoder = new TextDecoder();
   for (;;) {
-    const { done, value } = await reader.read();
+    const { done, value } = await wholeBody(reader.read());
     if (done) return take(decoder.decode());
     take(decoder.decode(value, { stream: true }));
   }

@@ -57,9 +57,13 @@ export function saveDictionaryWord(
     : apiClient.post('/api/dictionary/save', request);
 }
 
-/** Takes the word out of the word book. */
-export async function removeDictionaryWord(thai: string, options?: SaveOptions): Promise<void> {
-  await apiClient.delete('/api/dictionary/save', { ...options, body: { thai } });
+/** Takes the word out of the word book. Answers whether another list still holds it. */
+export async function removeDictionaryWord(thai: string, options?: SaveOptions): Promise<boolean> {
+  const reply = await apiClient.delete<{ inMyWordLists?: boolean } | undefined>('/api/dictionary/save', {
+    ...options,
+    body: { thai },
+  });
+  return reply?.inMyWordLists === true;
 }
 
 export function fetchWordListChoices(

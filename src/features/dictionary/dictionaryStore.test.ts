@@ -107,13 +107,25 @@ test('the words found stay when AI adds none', async () => {
 });
 
 test.each([
-  [new ApiError(500, { title: 'Broken', detail: 'Try later' }), 'Try later'],
-  [DECLINED, null],
-  [new Error('offline'), 'Lookup failed'],
-])('a look-up that fails with %s says %j', async (failure, text) => {
+  [new ApiError(500, { title: 'Broken', detail: 'Try later' }), 'Try later', 'Try later'],
+  [new ApiError(429, { title: 'Wait a minute' }), 'Wait a minute', 'Wait a minute'],
+  [new ApiError(429), 'Too many requests', 'Too many requests'],
+  [DECLINED, null, null],
+  [new Error('offline'), 'Lookup failed', 'Reverse lookup failed'],
+])('a search that fails with %s says %j and keeps what was typed', async (failure, thaiText, otherText) => {
   lookUp.mockRejectedValueOnce(failure);
+  await state().smartSearch('กิน');
+  expect(state()).toMatchObject({ error: thaiText, isLoading: false, searchQuery: 'กิน' });
+  lookUpReverse.mockRejectedValueOnce(failure);
+  await state().smartSearch('eat');
+  expect(state()).toMatchObject({ error: otherText, isLoading: false, searchQuery: 'eat' });
+});
+
+test('an entry whose successor doesn’t come stays, and stays saved', async () => {
+  lookUp.mockResolvedValueOnce(entry('กิน', { inMyWordLists: true })).mockRejectedValueOnce(new ApiError(429));
   await state().lookup('กิน');
-  expect(state()).toMatchObject({ error: text, isLoading: false });
+  await state().lookup('ทาน');
+  expect(state()).toMatchObject({ lookupResult: { thai: 'กิน' }, isSaved: true, isLoading: false });
 });
 
 test('only the newest search is shown, whatever comes when, and none after a reset', async () => {
@@ -217,11 +229,15 @@ describe('an analysis', () => {
     expect(state()).toMatchObject({ analysisResult: { culture: 'Rice' }, isAnalyzing: false });
   });
 
-  test.each([403, 429])('refused with %i ends in silence', async (status) => {
-    stream.mockResolvedValue(new Response('', { status }));
+  test.each([
+    [403, { code: 'DAILY_LIMIT_EXCEEDED', error: 'Come back tomorrow' }, 'Come back tomorrow'],
+    [429, {}, 'Analysis failed'],
+  ])('refused with %i isn’t asked for again, and says so', async (status, problem, text) => {
+    stream.mockResolvedValue(Response.json(problem, { status }));
     await state().analyze();
     expect(state()).toMatchObject({ analysisResult: null, isAnalyzing: false, error: null });
     expect(analysis).not.toHaveBeenCalled();
+    expect(getToast()).toMatchObject({ message: text, action: 'error' });
   });
 
   test('refused for want of consent lets the dialog ask, so that the next press works', async () => {

@@ -11,6 +11,7 @@ import type {
   ReverseLookupResult,
 } from '@/features/words/types';
 import { toHansDeep } from '@/locales/hant/loader';
+import i18n from '@/locales/i18n';
 import { getDisplayLocale, getLocale } from '@/locales/localeStore';
 import { failureText } from '@/platform/failures';
 import { createLatest } from '@/platform/latest';
@@ -27,6 +28,7 @@ import { containsThaiScript } from '@/ui/thai/glyphRules';
 import { analyzeWord } from './analysis/analyzeWord';
 import { lookupDictionaryWord, lookupReverse, saveDictionaryWord } from './api';
 import { buildDictionarySaveRequest, normalizeLookupEntry } from './entryRules';
+import { searchFailure } from './searchFailure';
 
 export type SearchMode = 'thai' | 'chinese';
 
@@ -43,8 +45,8 @@ interface DictionaryFields {
   lookupOutcome: LookupOutcome | null;
   /** The query without an entry, as the user gave it. */
   missedWord: string;
-  /** What was asked for the answer in sight, whose own word may be spelt in another way. */
-  answeredQuery: string;
+  /** What was asked last. The answer's own word may be spelt in another way. */
+  lastQuery: string;
   isAiResult: boolean;
   savable: boolean;
   reverseLookupResult: ReverseLookupResult | null;
@@ -68,6 +70,8 @@ export interface DictionaryState extends DictionaryFields {
   /** Lets AI write the entry when the dictionary has none. */
   aiSearch(word: string): Promise<void>;
   reverseLookup(query: string, aiFallback?: boolean): Promise<void>;
+  /** Asks again what was asked last, with AI if it was. */
+  repeatSearch(): Promise<void>;
   analyze(): Promise<void>;
   /** Rejects when it failed and the user hasn't been told. */
   saveWord(): Promise<void>;
@@ -91,7 +95,7 @@ const DEFAULTS: DictionaryFields = {
   isLoading: false,
   error: null,
   lookupResult: null,
-  answeredQuery: '',
+  lastQuery: '',
   savable: false,
   reverseLookupResult: null,
   isSaving: false,
@@ -109,12 +113,6 @@ function searchModeOf(text: string): SearchMode {
 
 function logged(word: string) {
   return { word: word.slice(0, 20) };
-}
-
-/** Null for a refusal that needs no text: the user just declined to give consent to AI. */
-function shownFailure(error: unknown, otherwise: string): string | null {
-  if (!(error instanceof ApiError)) return otherwise;
-  return error.isConsentRequired ? null : error.userMessage;
 }
 
 function analysisRequest(entry: NormalizedEntry, note: string | null): DictionaryAnalysisRequest {
@@ -135,6 +133,7 @@ function analysisRequest(entry: NormalizedEntry, note: string | null): Dictionar
 export const useDictionaryStore = create<DictionaryState>()((set, get) => {
   const search = createLatest();
   const analysis = createLatest();
+  let repeatSearch = async () => {};
   /** Runs for the person with this session. */
   let preferencesLoad: { token: string | null; done: Promise<void> } | null = null;
 
@@ -147,10 +146,12 @@ export const useDictionaryStore = create<DictionaryState>()((set, get) => {
   async function findEntry(word: string, way: 'plain' | 'ai'): Promise<void> {
     const name = way === 'ai' ? 'Dictionary AI search' : 'Dictionary lookup';
     const signal = beginSearch();
-    const { nearSuggestions, lookupOutcome, isAiResult, missedWord } = get();
+    repeatSearch = () => findEntry(word, way);
+    const { nearSuggestions, lookupOutcome, isAiResult, missedWord, isSaved } = get();
     set({
       ...NO_MISS,
       ...NO_ANALYSIS,
+      lastQuery: word,
       isLoading: true,
       error: null,
       reverseLookupResult: null,
@@ -172,7 +173,6 @@ export const useDictionaryStore = create<DictionaryState>()((set, get) => {
           lookupOutcome: reply.outcome,
           nearSuggestions: (reply.outcome === 'suggestions' && reply.suggestions) || [],
           missedWord: word,
-          answeredQuery: word,
         });
         return;
       }
@@ -187,17 +187,17 @@ export const useDictionaryStore = create<DictionaryState>()((set, get) => {
           globalWordId: reply.globalWordId,
         },
         lookupOutcome: 'entry',
-        answeredQuery: word,
         isAiResult: reply.isAiResult === true,
         savable: reply.savable === true,
         isSaved: reply.inMyWordLists === true,
       });
     } catch (error) {
       if (signal.aborted) return;
-      const text = shownFailure(error, way === 'ai' ? 'AI search failed' : 'Lookup failed');
+      const text = searchFailure(error, way === 'ai' ? 'AI search failed' : 'Lookup failed');
       if (text !== null) studyLogger.warn(`${name} failed`, { ...logged(word), error: text });
-      // What was offered before an AI search that failed or was declined stays on offer.
-      set({ isLoading: false, error: text, nearSuggestions, lookupOutcome, isAiResult, missedWord });
+      // What was offered before an AI search that failed or was declined stays on offer, and an entry stays as it was.
+      const before = { nearSuggestions, lookupOutcome, isAiResult, missedWord, isSaved };
+      set({ ...before, isLoading: false, error: text });
       return;
     }
     if (way === 'ai') return;
@@ -267,10 +267,12 @@ export const useDictionaryStore = create<DictionaryState>()((set, get) => {
 
     async reverseLookup(query, aiFallback = false) {
       const signal = beginSearch();
+      repeatSearch = () => get().reverseLookup(query, aiFallback);
       const { reverseLookupResult } = get();
       set({
         ...NO_MISS,
         ...NO_ANALYSIS,
+        lastQuery: query,
         isLoading: true,
         error: null,
         lookupResult: null,
@@ -283,13 +285,13 @@ export const useDictionaryStore = create<DictionaryState>()((set, get) => {
           locale: getLocale(),
           aiFallback,
         });
-        if (!signal.aborted) set({ reverseLookupResult: data, answeredQuery: query, isLoading: false });
+        if (!data) throw new Error('The reply has no words');
+        if (!signal.aborted) set({ reverseLookupResult: data, isLoading: false });
       } catch (error) {
         if (signal.aborted) return;
-        let text = shownFailure(error, 'Reverse lookup failed');
+        const text = searchFailure(error, 'Reverse lookup failed');
         if (error instanceof ApiError && error.status === 429) {
           studyLogger.warn('Dictionary reverse lookup rate limited', logged(query));
-          text = null;
         } else if (text !== null) {
           studyLogger.warn('Dictionary reverse lookup failed', { ...logged(query), error: text });
         }
@@ -297,6 +299,8 @@ export const useDictionaryStore = create<DictionaryState>()((set, get) => {
         set({ isLoading: false, error: text, reverseLookupResult });
       }
     },
+
+    repeatSearch: () => repeatSearch(),
 
     async analyze() {
       const { lookupResult: entry, userPersonalNote } = get();
@@ -314,6 +318,13 @@ export const useDictionaryStore = create<DictionaryState>()((set, get) => {
       await analyzeWord(analysisRequest(entry, userPersonalNote), {
         signal,
         show: (analysisResult) => update({ analysisResult }),
+        fail(message) {
+          if (signal.aborted) return;
+          // Its message lies over the button that would ask again.
+          const retry = { label: i18n.t('common:retry'), onPress: () => void get().analyze() };
+          const text = message ?? i18n.t('dictionary:storeErrors.analysisFailed');
+          showToast(text, 'error', { actionButton: retry });
+        },
       });
       update({ isAnalyzing: false, isStreaming: false });
     },

@@ -10,6 +10,8 @@ interface AnalysisReader {
   signal: AbortSignal;
   /** Gets the analysis again and again while it grows. */
   show: (analysis: DictionaryAnalysis) => void;
+  /** Gets the server's explanation, where it gives one. */
+  fail: (message: string | null) => void;
 }
 
 /** Asks for the analysis as a stream, and at once when the stream fails. Never rejects. */
@@ -23,10 +25,10 @@ export async function analyzeWord(request: DictionaryAnalysisRequest, reader: An
 
 async function showStream(
   request: DictionaryAnalysisRequest,
-  { signal, show }: AnalysisReader,
+  { signal, show, fail }: AnalysisReader,
 ): Promise<void> {
   let hasPartial = false;
-  const end = await readAiStream(() => streamAnalysis(request, signal), {
+  const end = await readAiStream((asking) => streamAnalysis(request, asking), {
     signal,
     show(partial) {
       hasPartial = true;
@@ -34,6 +36,7 @@ async function showStream(
     },
     afterConsent: 'stop',
   });
+  if (end.kind === 'refused' && end.reason === 'quota') fail(end.message);
   if (end.kind !== 'complete') return;
   try {
     show(JSON.parse(end.text));
@@ -44,12 +47,13 @@ async function showStream(
       hasPartial,
       error: failureText(error),
     });
+    if (!hasPartial) fail(null);
   }
 }
 
 async function showWhole(
   request: DictionaryAnalysisRequest,
-  { show }: AnalysisReader,
+  { show, fail }: AnalysisReader,
   reason: string,
 ): Promise<void> {
   const word = request.word.slice(0, 20);
@@ -64,5 +68,6 @@ async function showWhole(
       error: refusalText(error, 'Analysis failed'),
       streamFailure: reason,
     });
+    fail(null);
   }
 }

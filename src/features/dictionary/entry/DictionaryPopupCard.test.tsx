@@ -59,6 +59,22 @@ test('a chosen suggestion takes the word’s place, also for the AI search', asy
   expect(openDictionaryLookupPage).toHaveBeenCalledWith('กิน', { ai: true });
 });
 
+test('an AI search that failed is repeated with one press; who says no to AI keeps what was offered', async () => {
+  lookUp.mockResolvedValueOnce({ outcome: 'suggestions', suggestions: [{ thai: 'กิน' }] });
+  await open('กิม');
+  lookUp.mockRejectedValueOnce(new ApiError(451, { code: 'AI_CONSENT_REQUIRED' }));
+  await press('dictionary-popup-search-anyway-button');
+  expect(screen.queryByText('กิน')).toBeOnTheScreen();
+
+  lookUp.mockRejectedValueOnce(new ApiError(429));
+  await press('dictionary-popup-search-anyway-button');
+  expect(screen.queryByText('Too many searches. Please try again in a moment.')).toBeOnTheScreen();
+  lookUp.mockResolvedValueOnce(entryReply('กิม', { isAiResult: true }));
+  await act(async () => fireEvent.press(screen.getByText('Retry')));
+  expect(lookUp).toHaveBeenLastCalledWith({ word: 'กิม', aiFallback: true });
+  expect(screen.queryByText('about กิม')).toBeOnTheScreen();
+});
+
 test('a late reply for another word is dropped', async () => {
   let answerFirst: (reply: DictionaryLookupResponse) => void = () => {};
   lookUp.mockReturnValueOnce(new Promise((resolve) => (answerFirst = resolve)));
@@ -79,15 +95,18 @@ test('an AI entry is saved by its text, then known by its identifier, and can be
   await press('dictionary-popup-save-button');
   expect(save).toHaveBeenLastCalledWith({ thai: 'กิน', aiResult: true });
 
-  jest.mocked(removeDictionaryWord).mockResolvedValueOnce();
+  // At first another list holds it still.
+  jest.mocked(removeDictionaryWord).mockResolvedValueOnce(true).mockResolvedValueOnce(false);
   await press('dictionary-popup-save-button');
   expect(removeDictionaryWord).toHaveBeenCalledWith('กิน');
   await press('dictionary-popup-save-button');
   expect(save).toHaveBeenLastCalledWith({ globalWordId: 'w1' });
+  await press('dictionary-popup-save-button');
   expect(showElsewhere.mock.calls).toEqual([
     ['w1', true],
-    ['w1', false],
     ['w1', true],
+    ['w1', true],
+    ['w1', false],
   ]);
   leave();
 });

@@ -30,7 +30,7 @@ import { ToastAnchorView } from '@/ui/toast/toastAnchors';
 import { NearMatches } from '../components/NearMatches';
 import { NotFound } from '../components/NotFound';
 import { openDictionaryLookupPage } from '../quickLookup';
-import { useFailureMessage } from '../useFailureMessage';
+import { useFailureMessage } from '../searchFailure';
 import { DictionaryReportDialog } from './DictionaryReportDialog';
 import { ReportButton } from './ReportButton';
 import { type DictionaryReportTarget, reportTargetOf } from './reportTarget';
@@ -67,7 +67,7 @@ function OpenPopup({ word, onClose }: Omit<DictionaryPopupCardProps, 'visible'>)
 }
 
 function PopupContent({ popup }: { popup: WordPopup }) {
-  const { t } = useTranslation('dictionary');
+  const { t } = useTranslation(['dictionary', 'common']);
   const { surface, isDark } = useAppTheme();
   const { state, word } = popup;
   const failure = useFailureMessage(state.kind === 'failed' ? state.message : null);
@@ -75,7 +75,14 @@ function PopupContent({ popup }: { popup: WordPopup }) {
     case 'loading':
       return <LoadingSkeleton />;
     case 'failed':
-      return <NoticeLine icon="error_outline">{failure ?? ''}</NoticeLine>;
+      return (
+        <View style={{ gap: 16 }}>
+          <NoticeLine icon="error_outline">{failure ?? ''}</NoticeLine>
+          <PrimaryButton tone="primary" onPress={popup.retry}>
+            {t('common:retry')}
+          </PrimaryButton>
+        </View>
+      );
     case 'entry':
       return <CompactEntry shown={state} />;
     case 'notFound':
@@ -95,7 +102,7 @@ function PopupContent({ popup }: { popup: WordPopup }) {
             testID="dictionary-popup-search-anyway-button"
             onPress={popup.searchWithAi}
           >
-            {t('suggest.searchAnyway', { word })}
+            {t('dictionary:suggest.searchAnyway', { word })}
           </PrimaryButton>
         </View>
       );

@@ -8,12 +8,13 @@ import type {
 } from '@/features/words/types';
 import { useTranslation } from '@/locales/i18n';
 import { useLatest } from '@/platform/latest';
-import { ApiError, refusalText } from '@/services/apiErrors';
+import { ApiError } from '@/services/apiErrors';
 import { useToast } from '@/stores/toastStore';
 import { tellWordSaved } from '@/stores/wordSaved';
 
 import { lookupDictionaryWord, removeDictionaryWord, saveDictionaryWord } from '../api';
 import { buildDictionarySaveRequest, normalizeLookupEntry } from '../entryRules';
+import { searchFailure } from '../searchFailure';
 
 export interface PopupEntry {
   kind: 'entry';
@@ -25,7 +26,7 @@ export interface PopupEntry {
 
 type PopupState =
   | { kind: 'loading' }
-  | { kind: 'failed'; message: string }
+  | { kind: 'failed'; message: string; lookup: DictionaryLookupRequest }
   | { kind: 'suggestions'; suggestions: DictionarySuggestion[] }
   | { kind: 'notFound' }
   | PopupEntry;
@@ -43,10 +44,6 @@ function readReply(reply: DictionaryLookupResponse): PopupState {
   };
 }
 
-function readFailure(error: unknown): PopupState {
-  return { kind: 'failed', message: refusalText(error, 'Lookup failed') };
-}
-
 /** The look-up behind one word popup, apart from the dictionary's own store. Lives as long as the popup. */
 export function useWordPopup(givenWord: string) {
   const { t } = useTranslation('dictionary');
@@ -57,13 +54,18 @@ export function useWordPopup(givenWord: string) {
   const [isSaving, setIsSaving] = useState(false);
   const latest = useLatest();
 
-  function load(lookup: DictionaryLookupRequest): void {
+  function load(lookup: DictionaryLookupRequest, offered: PopupState): void {
     const signal = latest.begin();
+    const readFailure = (error: unknown): PopupState => {
+      const message = searchFailure(error, 'Lookup failed');
+      // Who says no to AI keeps what was offered before.
+      return message === null ? offered : { kind: 'failed', message, lookup };
+    };
     const reply = lookupDictionaryWord(lookup).then(readReply).catch(readFailure);
     void reply.then((next) => !signal.aborted && setState(next));
   }
 
-  const loadGiven = useEffectEvent(() => load({ word: givenWord }));
+  const loadGiven = useEffectEvent(() => load({ word: givenWord }, { kind: 'notFound' }));
   useEffect(() => {
     loadGiven();
   }, []);
@@ -72,7 +74,7 @@ export function useWordPopup(givenWord: string) {
     setWord(lookup.word);
     setState({ kind: 'loading' });
     setIsSaving(false);
-    load(lookup);
+    load(lookup, state);
   }
 
   function failSaving(error: unknown): void {
@@ -92,8 +94,7 @@ export function useWordPopup(givenWord: string) {
     setIsSaving(true);
     try {
       if (isInWordBook) {
-        await removeDictionaryWord(entry.thai);
-        tellWordSaved(entry.globalWordId, false);
+        tellWordSaved(entry.globalWordId, await removeDictionaryWord(entry.thai));
         if (signal.aborted) return;
         setState({ ...state, isInWordBook: false });
         toast.show(t('save.removedFromVocab'), 'success');
@@ -118,6 +119,7 @@ export function useWordPopup(givenWord: string) {
     isSaving,
     chooseSuggestion: (thai: string) => lookUp({ word: thai }),
     searchWithAi: () => lookUp({ word, aiFallback: true }),
+    retry: () => state.kind === 'failed' && lookUp(state.lookup),
     toggleSaved: () => void toggleSaved(),
   };
 }

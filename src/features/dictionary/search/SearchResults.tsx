@@ -14,7 +14,7 @@ import { ENTRY_MARGIN } from '../components/entryMargin';
 import { NearMatches } from '../components/NearMatches';
 import { NotFound } from '../components/NotFound';
 import { AddToWordListSheet } from '../saving/AddToWordListSheet';
-import { useFailureMessage } from '../useFailureMessage';
+import { useFailureMessage } from '../searchFailure';
 import { ActionButtons } from './ActionButtons';
 import type { DictionarySearch } from './useDictionarySearch';
 

@@ -13,7 +13,7 @@ type Answer = Pick<
   | 'lookupResult'
   | 'nearSuggestions'
   | 'lookupOutcome'
-  | 'answeredQuery'
+  | 'lastQuery'
   | 'reverseLookupResult'
 >;
 
@@ -48,7 +48,7 @@ export function visibleParts(answer: Answer, surface: Surface): VisibleParts {
     answer.lookupResult?.thai,
     answer.reverseLookupResult?.chinese,
     surface.listReverseSnapshot?.chinese,
-    holdsResults ? answer.answeredQuery.trim() : '',
+    holdsResults || error ? answer.lastQuery : '',
   ];
   const showSuggestions =
     query !== '' &&

@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 
 import { useLocaleStore } from '@/locales/localeStore';
 import { keyValueStore } from '@/platform/keyValueStore';
+import { ApiError } from '@/services/apiErrors';
 import * as telemetry from '@/services/telemetry';
 import { fetchUserPreferences } from '@/stores/userPreferences';
 
@@ -95,6 +96,28 @@ test('an entry stays in sight though its word was asked for in another spelling'
   await act(() => useDictionaryStore.getState().smartSearch('เเมว'));
   await wait(300);
   expect(result.current).toMatchObject({ showSuggestions: false, lookupResult: { thai: 'แมว' } });
+});
+
+test('a failure stays in sight until the text changes, and the same search is repeated with one press', async () => {
+  const { result, type } = await open();
+  type('eat');
+  await act(() => result.current.handleSubmit());
+  lookUpReverse.mockRejectedValueOnce(new ApiError(429));
+  await act(() => result.current.handleAskAiReverse('eat'));
+  await act(() => result.current.handleRetry());
+  const asked = lookUpReverse.mock.calls.map(([{ aiFallback }]) => aiFallback);
+  expect(asked).toEqual([false, true, true]);
+
+  // From another screen, which doesn't say that the text has been searched.
+  lookUp.mockRejectedValueOnce(new Error('offline'));
+  await act(() => useDictionaryStore.getState().smartSearch('กิน'));
+  await wait(300);
+  expect(result.current).toMatchObject({ error: 'Lookup failed', showSuggestions: false });
+  type('น้ำ');
+  await wait(300);
+  expect(result.current.showSuggestions).toBe(true);
+  await act(() => result.current.handleRetry());
+  expect(lookUp).toHaveBeenLastCalledWith({ word: 'น้ำ' });
 });
 
 test('clearing the box drops the answer, but not what the user set for all searches', async () => {

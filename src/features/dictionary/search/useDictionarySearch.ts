@@ -118,10 +118,10 @@ export function useDictionarySearch({ listDetail }: { listDetail: boolean }) {
     await (origin === 'ai' ? aiSearch(thai) : lookup(thai));
   }
 
-  /** The search whose failure shows: of a candidate, by AI, or of what was typed. */
+  /** The search whose failure shows, unless something else was typed since. */
   function handleRetry(): Promise<void> {
-    if (selected) return handleSelectReverseWord(selected.thai, selected.origin);
-    return store.missedWord ? aiSearch(store.missedWord) : search(searchQuery);
+    const isSameSearch = selected !== null || searchQuery.trim() === store.lastQuery;
+    return isSameSearch ? store.repeatSearch() : search(searchQuery);
   }
 
   async function handleSave(): Promise<void> {

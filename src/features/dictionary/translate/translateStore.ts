@@ -148,7 +148,7 @@ export function createTranslateStore() {
         let explanation: TranslateExplanation | null = null;
         let isDeclined = false;
         try {
-          const end = await readAiStream(() => streamTranslateExplanation(request, signal), {
+          const end = await readAiStream((asking) => streamTranslateExplanation(request, asking), {
             signal,
             show: (partial) => set({ explanation: partial }),
           });
