@@ -5,7 +5,8 @@ import { openTestBrowser } from './accounts/testBrowser';
 
 let server: TestServer;
 beforeAll(async () => {
-  server = await startTestServer();
+  // Some containers set it without a value. The machine's time zone then has no name that could be asked for.
+  server = await startTestServer({ TZ: '' });
 });
 afterAll(() => server.stop());
 
@@ -67,4 +68,11 @@ test('another date for one learner leaves everybody else in the present', async 
   expect(user.id).toEqual(expect.any(String));
   expect((await browser('/api/test/date', { body: { date: '2030-01-01T08:00:00Z' } })).status).toBe(200);
   expect((await browser('/api/test/date', { body: { date: 'soon' } })).status).toBe(400);
+});
+
+test('whose app names no time zone has days all the same', async () => {
+  const browser = openTestBrowser(server.origin);
+  await browser('/api/test/session', { body: { name: 'Mali', email: 'mali@mail.example' } });
+  const reply = await browser('/api/dashboard', { headers: { 'X-App-Request-Source': 'webview-fetch' } });
+  expect(await reply.json()).toMatchObject({ streak: 0 });
 });

@@ -9,7 +9,6 @@ import {
 export type LocalTime = Date & { timeZone?: string };
 
 const DAY_MS = 24 * 60 * 60 * 1000;
-const HERE = Intl.DateTimeFormat().resolvedOptions().timeZone;
 
 /** How far tests have moved the clock of single learners, in milliseconds. */
 const shifts = new Map<string, number>();
@@ -38,12 +37,12 @@ export function setTimeZone(userId: string, name: string | undefined): void {
 }
 
 /** The calendar day, as 2024-03-09. */
-export const dayOf = (time: LocalTime): string => toBusinessDayString(time, time.timeZone ?? HERE);
+export const dayOf = (time: LocalTime): string => toBusinessDayString(time, time.timeZone);
 
 export const addDays = (day: string, count: number): string =>
   toUTCDateString(new Date(Date.parse(day) + count * DAY_MS));
 
 /** Midnight, that many days after today. */
 export function startOfDay(today: LocalTime, daysLater = 0): Date {
-  return localMidnightUtc(new Date(addDays(dayOf(today), daysLater)), today.timeZone ?? HERE);
+  return localMidnightUtc(new Date(addDays(dayOf(today), daysLater)), today.timeZone);
 }

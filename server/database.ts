@@ -30,8 +30,12 @@ export interface Documents {
     id?: string,
   ): Promise<V>;
   remove(owner: string, kind: DocumentKind, id?: string): Promise<void>;
-  /** Oldest first. */
-  list<K extends DocumentKind>(owner: string, kind: K): Promise<{ id: string; value: DocumentKinds[K] }[]>;
+  /** Oldest first. With `firstId` those whose ids come before it are left out, such as older dates. */
+  list<K extends DocumentKind>(
+    owner: string,
+    kind: K,
+    firstId?: string,
+  ): Promise<{ id: string; value: DocumentKinds[K] }[]>;
   /** Oldest first, for documents that are too large to read them all. */
   listIds(owner: string, kind: DocumentKind): Promise<string[]>;
   /** Those of all owners, oldest first: by id, or by fields of the value that are texts, numbers or truth values. */
@@ -152,10 +156,10 @@ export async function openDatabase(dataDir: string): Promise<Database> {
       // A change under way would write the document anew.
       await documents.update(owner, kind, () => null, id);
     },
-    async list<K extends DocumentKind>(owner: string, kind: K) {
+    async list<K extends DocumentKind>(owner: string, kind: K, firstId = '') {
       const found = await client.execute({
-        sql: 'SELECT id, value FROM documents WHERE owner = ? AND kind = ? ORDER BY created',
-        args: [owner, kind],
+        sql: 'SELECT id, value FROM documents WHERE owner = ? AND kind = ? AND id >= ? ORDER BY created',
+        args: [owner, kind, firstId],
       });
       return found.rows.map((row) => ({
         id: String(row.id),

@@ -228,11 +228,11 @@ describe('an address with which a stranger signed up', () => {
       const [browser, phone] = [openBrowser(), openBrowser()];
       const [first, second] = [1, 2].map((count) => `${way.replaceAll(' ', '-')}-${count}@own.example`);
       await signUp(browser, first, OWN_PASSWORD);
+      await signUp(browser, second, OWN_PASSWORD);
       await WAYS_TO_PROVE[way](browser, first);
       expect(await signIn(phone, first, OWN_PASSWORD)).toBe(200);
 
       // Signed up in one place, and went on in another.
-      await signUp(browser, second, OWN_PASSWORD);
       expect(await signIn(phone, second, 'another-one')).toBe(401);
       expect(await signIn(phone, second, OWN_PASSWORD)).toBe(403);
       await WAYS_TO_PROVE[way](phone, second);

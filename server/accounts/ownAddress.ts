@@ -11,10 +11,16 @@ import type { Database } from '../database';
 import { textOf } from '../requestFields';
 import { isPlaceholderEmail } from './placeholderEmail';
 
-/** Holds the id of the account whose password was typed. Phones keep only cookies that begin like this. */
+/** Holds the ids of the accounts whose password was typed, the latest first. Phones keep only cookies that begin like this. */
 const COOKIE = 'better-auth.password_typed';
+const MOST_ACCOUNTS = 10;
 /** Browsers keep no cookie longer. */
 const COOKIE_LIFETIME_S = 400 * 24 * 3600;
+
+async function typedAccounts(headers: Headers | undefined, secret: string): Promise<string[]> {
+  const { [COOKIE]: ids } = await parseSigned(headers?.get('cookie') ?? '', secret, COOKIE);
+  return ids ? ids.split('.') : [];
+}
 
 /** Whose password a request had right, though the address still has to be confirmed. */
 async function unconfirmedAccount(
@@ -33,7 +39,9 @@ async function unconfirmedAccount(
 export async function noteTypedPassword(ctx: GenericEndpointContext, answer: unknown): Promise<void> {
   const accountId = await unconfirmedAccount(ctx, answer);
   if (!accountId) return;
-  await ctx.setSignedCookie(COOKIE, accountId, ctx.context.secret, {
+  const others = (await typedAccounts(ctx.headers, ctx.context.secret)).filter((id) => id !== accountId);
+  const ids = [accountId, ...others].slice(0, MOST_ACCOUNTS).join('.');
+  await ctx.setSignedCookie(COOKIE, ids, ctx.context.secret, {
     path: '/api/auth',
     httpOnly: true,
     sameSite: 'lax',
@@ -47,7 +55,7 @@ export async function isToBeEnded(
   ctx: GenericEndpointContext | null,
 ): Promise<boolean> {
   if (ctx?.path !== '/sign-in/email-otp') return true;
-  return (await ctx.getSignedCookie(COOKIE, ctx.context.secret)) !== userId;
+  return !(await typedAccounts(ctx.headers, ctx.context.secret)).includes(userId);
 }
 
 interface AddressOwner {
@@ -61,8 +69,7 @@ export function endEarlierAccess({ authSecret }: ServerConfig, { client }: Datab
   return async ({ id, email, emailVerified }: AddressOwner, request?: Request): Promise<void> => {
     // Who signed up by phone had nothing to confirm until now.
     if (emailVerified || isPlaceholderEmail(email)) return;
-    const typed = await parseSigned(request?.headers.get('cookie') ?? '', authSecret, COOKIE);
-    if (typed[COOKIE] === id) return;
+    if ((await typedAccounts(request?.headers, authSecret)).includes(id)) return;
     await client.batch(
       [
         { sql: 'DELETE FROM account WHERE userId = ?', args: [id] },

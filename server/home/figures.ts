@@ -1,21 +1,27 @@
 // What a learner's hours come to: streaks, weeks, calendars. Days are the learner's own; only the week's XP goes by UTC, as
 // leaderboards do.
 import { addDays, dayOf } from '../clock';
+import { DAY_MS } from '../leaderboard/periods';
 import type { DatedHour } from '../learning/learningHours';
 
 const DAYS_OF_RATE = 7;
 /** Twelve weeks. */
 const DAYS_OF_CALENDAR = 84;
 
-/** How many days in a row something was learned, up to today. It stands until a whole day was missed. */
+/**
+ * How many days in a row something was learned, up to today. It stands until a whole day was missed: a flight over the date
+ * line leaves out a day of the calendar, but nobody misses one within 24 hours.
+ */
 export function streakOf(hours: DatedHour[], today: Date): number {
-  const days = new Set(hours.map(({ day }) => day));
-  const day = dayOf(today);
-  const isActive = (daysAgo: number) => days.has(addDays(day, -daysAgo));
-  const latest = isActive(0) ? 0 : 1;
-  let daysAgo = latest;
-  while (isActive(daysAgo)) daysAgo++;
-  return daysAgo - latest;
+  const days = new Set<string>();
+  let next = { day: dayOf(today), start: today };
+  for (const hour of hours.toReversed()) {
+    const isRightAfter = next.start.getTime() - hour.start.getTime() < DAY_MS;
+    if (!isRightAfter && hour.day < addDays(next.day, -1)) break;
+    days.add(hour.day);
+    next = hour;
+  }
+  return days.size;
 }
 
 /** Of the present week, from Sunday on. */

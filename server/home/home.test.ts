@@ -80,6 +80,9 @@ test('days begin at midnight where the learner is, and a flight changes none of 
   expect(await learnAt('2030-03-02T00:05+05:45', 'Asia/Kathmandu')).toEqual({ before: 0, streak: 2 });
   expect(await learnAt('2030-03-03T08:00-08:00', 'America/Los_Angeles')).toEqual({ before: 0, streak: 3 });
   expect(await learnAt('2030-03-03T23:50-08:00', 'America/Los_Angeles')).toEqual({ before: 1, streak: 3 });
+  // There was no 4 March between the evening there and the morning in Bangkok. A day later one would have been missed.
+  expect(await learnAt('2030-03-05T08:00+07:00', 'Asia/Bangkok')).toEqual({ before: 0, streak: 4 });
+  expect(await learnAt('2030-03-07T08:00+07:00', 'Asia/Bangkok')).toEqual({ before: 0, streak: 1 });
 });
 
 test('home and profile agree with study and course', async () => {

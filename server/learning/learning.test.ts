@@ -1,6 +1,7 @@
+import { now, setTimeZone } from '../clock';
 import { learnedWords, learnMeaning, learnWords, masteryLevel, reviewMeaning } from './learnedWords';
 import { addToHour, doneToday, learningHours } from './learningHours';
-import { isDue, justLearned, reviewed } from './schedule';
+import { isDue, justLearned, reviewed, reviewsLeftToday } from './schedule';
 import { isMastered, recordAnswers, scriptMastery } from './scriptMastery';
 import { openTestLearners, travelTo } from './testLearners';
 
@@ -99,4 +100,21 @@ test('letters are mastered by four right answers, and come back as words do', as
   travelTo(learner, 2);
   await answer(true);
   expect(await doneToday(context, id)).toMatchObject({ xp: 2 });
+});
+
+test('who changes the time zone gets no new day: neither XP for the same answer nor more reviews', async () => {
+  const { context } = learners;
+  const learner = learners.newLearner();
+  const { id } = learner;
+  await learnWords(context, id, ['w-nam']);
+  travelTo(learner, 1);
+  for (const timeZone of ['UTC', 'Europe/Paris', 'Asia/Kathmandu', 'America/New_York']) {
+    setTimeZone(id, timeZone);
+    await reviewMeaning(context, id, 'w-nam', 'w-nam-1', true, { set: 1 });
+    const meanings = [...(await learnedWords(context, id)).values()].flatMap((word) =>
+      Object.values(word.meanings),
+    );
+    expect(reviewsLeftToday(meanings, now(id))).toBe(59);
+  }
+  expect(await doneToday(context, id)).toMatchObject({ right: 4, xp: 10 });
 });

@@ -2,7 +2,7 @@
 // Add with `addToHour(context, userId, { xp: 10 })`, read with `learningHours` or `doneToday`. What is learned and
 // answered counts itself: see learnedWords.ts and scriptMastery.ts.
 import { formatLocalDate } from '../../src/features/home/profile/calendarWeeks';
-import { dayOf, now, startOfDay } from '../clock';
+import { addDays, dayOf, now, startOfDay } from '../clock';
 import type { ServerContext } from '../context';
 
 interface Done {
@@ -49,8 +49,8 @@ export async function addToHour({ database }: Store, userId: string, done: Parti
 }
 
 /** The hours in which something was done, oldest first. */
-export async function learningHours({ database }: Store, userId: string): Promise<DatedHour[]> {
-  const hours = await database.documents.list(userId, KIND);
+export async function learningHours({ database }: Store, userId: string, since?: Date): Promise<DatedHour[]> {
+  const hours = await database.documents.list(userId, KIND, since?.toISOString());
   return hours
     .map(({ id, value }) => ({ start: new Date(id), day: formatLocalDate(new Date(id)), ...value }))
     .sort((a, b) => a.start.getTime() - b.start.getTime());
@@ -74,7 +74,8 @@ export async function xpOfLearners(
 export async function doneToday(store: Store, userId: string): Promise<Done> {
   const sum = { ...NOTHING };
   const today = dayOf(now(userId));
-  for (const hour of await learningHours(store, userId)) {
+  // No day begins earlier anywhere.
+  for (const hour of await learningHours(store, userId, new Date(addDays(today, -1)))) {
     if (hour.day !== today) continue;
     for (const name of Object.keys(sum) as (keyof Done)[]) sum[name] += hour[name];
   }

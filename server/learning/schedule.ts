@@ -14,7 +14,7 @@ export interface LearnedMeaning {
   dueAt: string;
   /** The sets of a day in which a right answer earned XP. */
   paid?: { day: string; sets: number[] };
-  /** The day on which an answer last moved it, by its midnight. One before its time moves nothing. */
+  /** When an answer last moved it. One before its time moves nothing. */
   movedOn?: string;
 }
 
@@ -43,7 +43,7 @@ export function reviewed(meaning: LearnedMeaning, isRight: boolean, today: Date,
   const next = isRight
     ? onStep(Math.min(step + 1, LAST_STEP), today, spread)
     : { step: Math.max(1, step - FORGOTTEN_STEPS), dueAt: startOfDay(today, 1).toISOString() };
-  return { ...meaning, ...next, reviewedAt, movedOn: startOfDay(today).toISOString() };
+  return { ...meaning, ...next, reviewedAt, movedOn: reviewedAt };
 }
 
 /** After weeks away hundreds are due: they come back over several days. */
@@ -55,7 +55,7 @@ const DAYS_OF_PACE = 10;
 export function reviewsLeftToday(meanings: readonly LearnedMeaning[], today: Date): number {
   const [since, midnight] = [-DAYS_OF_PACE, 0].map((days) => startOfDay(today, days).toISOString());
   const pace = meanings.filter(({ learnedAt }) => learnedAt >= since && learnedAt < midnight).length;
-  const done = meanings.filter(({ movedOn }) => movedOn === midnight).length;
+  const done = meanings.filter(({ movedOn }) => movedOn && movedOn >= midnight).length;
   return Math.max(0, Math.max(MOST_A_DAY, pace) - done);
 }
 

@@ -26,8 +26,8 @@ export function getMonthStartDateUTC(): Date {
   return new Date(Date.UTC(today.getUTCFullYear(), today.getUTCMonth()));
 }
 
-/** The date's calendar day in a time zone, as 2024-03-09. */
-export const toBusinessDayString = (date: Date, timeZone: string): string =>
+/** The date's calendar day in a time zone, else in that of this device, as 2024-03-09. */
+export const toBusinessDayString = (date: Date, timeZone?: string): string =>
   toUTCDateString(new Date(date.getTime() + zoneOffset(date.getTime(), timeZone)));
 
 /** Today's calendar date in a time zone, as the beginning of that date in UTC. */
@@ -35,10 +35,10 @@ export const getBusinessDay = (timeZone: string): Date => new Date(toBusinessDay
 export const getTomorrowBusinessDay = (timeZone: string): Date =>
   new Date(getBusinessDay(timeZone).getTime() + DAY_MS);
 
-const clocks = new Map<string, Intl.DateTimeFormat>();
+const clocks = new Map<string | undefined, Intl.DateTimeFormat>();
 
 /** Each is made once: that takes longer than to read it twenty times. */
-function clockIn(timeZone: string): Intl.DateTimeFormat {
+function clockIn(timeZone?: string): Intl.DateTimeFormat {
   const known = clocks.get(timeZone);
   if (known) return known;
   const clock = new Intl.DateTimeFormat('en-US', {
@@ -56,7 +56,7 @@ function clockIn(timeZone: string): Intl.DateTimeFormat {
 }
 
 /** How far the zone's clock is ahead of UTC at this instant. */
-function zoneOffset(instant: number, timeZone: string): number {
+function zoneOffset(instant: number, timeZone?: string): number {
   const parts = new Map(
     clockIn(timeZone)
       .formatToParts(instant)
@@ -75,7 +75,7 @@ function zoneOffset(instant: number, timeZone: string): number {
 }
 
 /** When a clock in the time zone shows what the date shows in UTC. */
-export function localMidnightUtc(date: Date, timeZone: string): Date {
+export function localMidnightUtc(date: Date, timeZone?: string): Date {
   const wanted = date.getTime();
   // The second look is for a change to or from summer time in between.
   const guess = wanted - zoneOffset(wanted, timeZone);
