@@ -1,3 +1,4 @@
+// Lessons of units that teach letters, vowels or a tone rule: first the signs, then words to read, then writing.
 import {
   audioToThai,
   audioToTone,
@@ -20,7 +21,6 @@ import {
 } from '../content/course/compose';
 import type { Place, VowelGroup } from '../content/course/records';
 import { signsOf } from '../content/course/spelling';
-// Lessons of units that teach letters, vowels or a tone rule: first the signs, then words to read, then writing.
 import { taughtExample } from '../content/course/taught';
 import type { CourseUnit, Texts, ToneCase } from '../content/course/types';
 import type { BankWord, ToneName } from '../content/types';
