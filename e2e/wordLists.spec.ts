@@ -44,7 +44,11 @@ test('a long list shows every word once, also after a filter that failed at firs
   await page.mouse.wheel(0, -100_000);
   await faults.add({ path: `/api/word-lists/${FOOD}`, status: 500 });
   await page.getByTestId('mastery-filter-not_learned').click();
-  await expect(page.getByTestId('mastery-filter-busy')).toBeHidden();
+  await expect(page.getByTestId('word-list-error')).toBeVisible();
+  await expect(page.getByTestId('word-row-0')).toBeHidden();
+  await page.getByTestId('word-list-error-retry').click();
+  // A list that had no rows draws more than the first ones once the page is at rest.
+  await page.getByTestId('word-row-20').waitFor({ state: 'attached' });
   await page.getByTestId('word-row-0').hover();
   expect(await readWholeList(page, all.length)).toEqual(all);
 });

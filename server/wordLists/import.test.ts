@@ -111,15 +111,14 @@ test('the whole word bank can be exported and imported again, without becoming o
   const owner = learners.newLearner();
   const [from, to] = [await newList(owner), await newList(owner)];
   await send(owner, from, words.map((word) => word.thai).join('\n'));
-  const exported = async (locale: string) =>
-    (await owner('GET', `${from}?format=text&locale=${locale}`)).text;
-  const chinese = await exported('zh');
-  for (const text of [await exported('en'), chinese, toHant(chinese)]) {
-    const { data } = await send(owner, to, text, { preview: true, previewLimit: 100 });
-    expect(data.summary).toMatchObject({ newWords: words.length, duplicateLines: 0 });
-    expect(data.parseErrors).toEqual([]);
-    expect(data.words.filter((word: object) => 'lineTranslation' in word)).toEqual([]);
+  const exported = async (list: string, locale: string) =>
+    (await owner('GET', `${list}?format=text&locale=${locale}`)).text;
+  const [english, chinese] = [await exported(from, 'en'), await exported(from, 'zh')];
+  for (const text of [english, chinese, toHant(chinese)]) {
+    const { data } = await send(owner, to, text);
+    expect(data).toMatchObject({ overridesApplied: 0, parseErrors: [], enrichErrors: [] });
   }
+  expect(await exported(to, 'en')).toBe(english);
 });
 
 test('all lists of a learner together have an end', async () => {

@@ -1,5 +1,9 @@
 // Reads pasted words, one a line with the learner's own translation if they like, and puts them into a list.
-import { parseImportLine, USER_TRANSLATION_MAX } from '../../src/features/wordLists/import/importLines';
+import {
+  parseImportLine,
+  USER_TRANSLATION_MAX,
+  withoutSeparators,
+} from '../../src/features/wordLists/import/importLines';
 import type { BankWord } from '../content/types';
 import { findWord } from '../content/wordBank';
 import { toHant } from '../dictionary/chineseScripts';
@@ -53,11 +57,14 @@ const NO_MEANING: Texts = [
   '词典里没有这个词，请在词后写上译文',
 ];
 
-/** What the list would show anyway is no definition of the learner's own. */
+/**
+ * What the list would show anyway is no definition of the learner's own. The line has lost the hyphen with which some
+ * meanings begin.
+ */
 function isMainMeaning(text: string, word: BankWord | null): boolean {
   if (!word) return false;
   const [{ zh, en }] = word.senses;
-  return [zh, en, toHant(zh)].includes(text);
+  return [zh, en, toHant(zh)].map(withoutSeparators).includes(text);
 }
 
 export function readImport(text: string, language: GlossLanguage): ReadText {

@@ -9,7 +9,7 @@ import { SMALL_STEPS } from '@/ui/layout/layoutConstants';
 import { ListDetailFrame } from '@/ui/layout/listDetail';
 import { useScreenFocused } from '@/ui/layout/screenFocus';
 import { useScrollToRow } from '@/ui/layout/useScrollToRow';
-import { EmptyState, ErrorState } from '@/ui/states/PageFlowState';
+import { EmptyState, ErrorState, LoadingState } from '@/ui/states/PageFlowState';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 import { ToastAnchorView } from '@/ui/toast/toastAnchors';
 
@@ -202,6 +202,7 @@ function Detail(state: EntryState) {
 function NoWords({ view: { emptiness, list } }: { view: WordListView }) {
   const { t } = useTranslation('word-lists');
   const testID = 'word-list-empty';
+  if (emptiness.kind === 'loading') return <LoadingState testID="word-list-reloading" />;
   if (emptiness.kind === 'failed') {
     return (
       <ErrorState testID="word-list-error" title={t('errors.loadFailedRetry')} onRetry={emptiness.retry} />

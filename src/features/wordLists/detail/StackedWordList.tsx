@@ -8,14 +8,14 @@ import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
 import { SMALL_STEPS } from '@/ui/layout/layoutConstants';
 import { useScrollToRow } from '@/ui/layout/useScrollToRow';
 import { PageSheet } from '@/ui/sheet/PageSheet';
-import { EmptyState } from '@/ui/states/PageFlowState';
+import { EmptyState, InlineErrorBanner, LoadingState } from '@/ui/states/PageFlowState';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 import { ToastAnchorView } from '@/ui/toast/toastAnchors';
 
 import { WordListEntryRow } from '../entries/WordListEntryRow';
 import type { WordListEntry } from '../types';
 import { entryInputs, type EntryState } from './entryInputs';
-import { LoadFailed, PrimaryAction, primaryActionOf, SelectBar, SheetEnd } from './ListParts';
+import { PrimaryAction, primaryActionOf, SelectBar, SheetEnd } from './ListParts';
 import { ListTopBar } from './ListTopBar';
 import type { Emptiness, WordListView } from './useWordListView';
 import { WordListDetailHeader } from './WordListDetailHeader';
@@ -87,24 +87,35 @@ const Row = memo(function Row({ index, isExpanded, ...state }: RowProps) {
 
 function NoWords({ emptiness }: { emptiness: Emptiness }) {
   const { t } = useTranslation('word-lists');
-  return (
-    <PageSheet style={{ flexGrow: 1 }}>
-      {emptiness.kind === 'failed' ? (
-        <LoadFailed onRetry={emptiness.retry} />
-      ) : (
-        <EmptyState
-          testID="word-list-empty"
-          placement="sheet"
-          icon="search_off"
-          title={
-            emptiness.kind === 'search'
-              ? t('empty.noSearchResult', { query: emptiness.query })
-              : t('empty.noWords')
-          }
+  function content() {
+    if (emptiness.kind === 'loading') return <LoadingState testID="word-list-reloading" />;
+    if (emptiness.kind === 'failed') {
+      // In one line: on a phone lying on its side, little room is left below the filters.
+      return (
+        <InlineErrorBanner
+          testID="word-list-error"
+          message={t('errors.loadFailedRetry')}
+          retryLabel={t('buttons.retry')}
+          retryTestID="word-list-error-retry"
+          onRetry={emptiness.retry}
+          style={{ margin: 12 }}
         />
-      )}
-    </PageSheet>
-  );
+      );
+    }
+    return (
+      <EmptyState
+        testID="word-list-empty"
+        placement="sheet"
+        icon="search_off"
+        title={
+          emptiness.kind === 'search'
+            ? t('empty.noSearchResult', { query: emptiness.query })
+            : t('empty.noWords')
+        }
+      />
+    );
+  }
+  return <PageSheet style={{ flexGrow: 1 }}>{content()}</PageSheet>;
 }
 
 function FooterBar({ view }: { view: WordListView }) {

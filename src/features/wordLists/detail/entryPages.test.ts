@@ -1,6 +1,6 @@
 import { fetchWordListDetail, fetchWordListPage, WORD_LIST_PAGE_SIZE } from '../api';
 import type { MasteryFilter, WordList, WordListEntry } from '../types';
-import { createEntryPages } from './entryPages';
+import { createEntryPages, isAnswered } from './entryPages';
 
 jest.mock('../api', () => ({
   ...jest.requireActual('../api'),
@@ -145,16 +145,30 @@ test('a page that crosses a change is asked for again once the change has ended'
   expect(shownWords(pages)).toEqual(idsOf(words));
 });
 
-test('a filter whose first load failed keeps the rows, and the list’s end tries it again', async () => {
+test('a filter that failed waits for another try, and leaves the words of the one before as they were', async () => {
   words.slice(0, 70).forEach((word) => {
     word.isLearned = true;
   });
   const pages = await openPages();
+  pages.loadMore();
+  await settled();
+  failures = 2;
+  pages.setFilter('learning');
+  await settled();
+  expect(isAnswered(pages.store.getState())).toBe(false);
+  pages.loadMore();
+  pages.setFilter('all');
+  await settled();
+  expect(isAnswered(pages.store.getState())).toBe(true);
   await scrollToEnd(pages);
+  expect(shownWords(pages)).toEqual(idsOf(words));
+  expect(askedPages()).toEqual([1, 2, 1, 1, 3]);
+
   failures = 1;
   pages.setFilter('learning');
   await settled();
-  expect(shownWords(pages)).toHaveLength(120);
+  pages.retry();
+  await settled();
   await scrollToEnd(pages);
   expect(shownWords(pages)).toEqual(idsOf(words.slice(0, 70)));
 });

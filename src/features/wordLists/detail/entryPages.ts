@@ -55,8 +55,15 @@ export interface EntryPagesState {
   hasStats: boolean;
   /** By word id. */
   busyWords: ReadonlySet<string>;
-  /** Raised by every reset, after which earlier choices among the entries no longer count. */
+  /** Raised by every reset and every filter or search that failed: earlier choices among the entries no longer count. */
   resets: number;
+}
+
+type Question = Pick<EntryPagesState, 'filter' | 'search' | 'answered'>;
+
+/** Whether the entries are what is asked for now. */
+export function isAnswered({ filter, search, answered }: Question): boolean {
+  return answered.filter === filter && answered.search === search;
 }
 
 export function createEntryPages(listId: string, search: string) {
@@ -77,11 +84,9 @@ export function createEntryPages(listId: string, search: string) {
   const latestLoad = createLatest();
   const latestStats = createLatest();
   let isClosed = false;
-  /** Where the next unknown entry stands in the server's count. */
+  /** Where the next unknown entry stands in the server's count, for the question that the entries answer. */
   let loadedCount = 0;
   let hasMore = false;
-  /** What is shown answers an older question. */
-  let needsReset = false;
   /** The list's end was reached during a quiet load. */
   let isMoreWanted = false;
   const changes = createWordChanges<Load>({ load: loadEntries, isClosed: () => isClosed });
@@ -96,7 +101,6 @@ export function createEntryPages(listId: string, search: string) {
     const wanted = usualPages * WORD_LIST_PAGE_SIZE;
     const limit = Math.min(wanted, MOST_ENTRIES_A_PAGE);
     const pageCount = Math.ceil(wanted / limit);
-    if (kind === 'reload') needsReset = true;
     set({ running: kind });
     try {
       const replies = await Promise.all(
@@ -112,7 +116,11 @@ export function createEntryPages(listId: string, search: string) {
       }
     } catch (error) {
       if (signal.aborted) return;
-      set({ running: null, loadError: failureText(error) });
+      set((state) => ({
+        running: null,
+        loadError: failureText(error),
+        resets: isAnswered(state) ? state.resets : state.resets + 1,
+      }));
     }
     if (isMoreWanted) loadMore();
   }
@@ -121,8 +129,7 @@ export function createEntryPages(listId: string, search: string) {
   function loadMore(): void {
     const { running } = get();
     if (running !== null) isMoreWanted = running === 'quiet';
-    else if (needsReset) void loadEntries('reload');
-    else if (hasMore) void loadEntries('more');
+    else if (hasMore && isAnswered(get())) void loadEntries('more');
   }
 
   function showPages(
@@ -136,7 +143,6 @@ export function createEntryPages(listId: string, search: string) {
     const end = (lastPage - 1) * limit + (hasMore ? limit : words.data.length);
     const shown = kind === 'more' ? get().entries : [];
     loadedCount = kind === 'more' ? Math.max(loadedCount, end) : end;
-    needsReset = false;
     const known = new Set<string>();
     set(({ resets, filter, search: text }) => ({
       list,
@@ -181,6 +187,8 @@ export function createEntryPages(listId: string, search: string) {
     /** Something has changed the words elsewhere. */
     reloadQuietly: () => void loadEntries('quiet'),
     loadMore,
+    /** After a filter or search that failed. */
+    retry: () => void loadEntries('reload'),
     setFilter(filter: MasteryFilter): void {
       if (get().running === 'reload') return;
       set(({ question }) => ({ filter, question: question + 1 }));
@@ -204,7 +212,7 @@ export function createEntryPages(listId: string, search: string) {
       changes.note();
       const removed = get().entries.find(({ id }) => id === entry.id);
       if (!removed) return;
-      if (inFilter(removed.progress, get().filter)) loadedCount--;
+      if (inFilter(removed.progress, get().answered.filter)) loadedCount--;
       set(({ list, entries }) => ({
         list: list && { ...list, wordCount: list.wordCount - 1 },
         entries: entries.filter(({ id }) => id !== entry.id),
@@ -218,7 +226,7 @@ export function createEntryPages(listId: string, search: string) {
     ): void {
       if (isClosed) return;
       changes.note(words);
-      const { filter } = get();
+      const { filter } = get().answered;
       const entries = get().entries.map((entry) => {
         if (!words.has(entry.globalWordId)) return entry;
         const progress = newProgressOf(entry);

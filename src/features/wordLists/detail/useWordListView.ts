@@ -14,7 +14,7 @@ import { useMarkKnownConfirm } from '../suspendedWords/useMarkKnownConfirm';
 import type { WordList, WordListEntry } from '../types';
 import { isWordbookList } from '../wordbook/wordbook';
 import type { EntryHandlers, EntryState } from './entryInputs';
-import type { EntryPages } from './entryPages';
+import { type EntryPages, isAnswered } from './entryPages';
 import type { WordListLayout } from './getWordListLayout';
 import type { ListDialog } from './ListDialogs';
 import { useListActions } from './useListActions';
@@ -34,7 +34,10 @@ export interface WordListViewOptions {
   routeEntryId?: string;
 }
 
+const NO_ENTRIES: WordListEntry[] = [];
+
 export type Emptiness =
+  | { kind: 'loading' }
   | { kind: 'failed'; retry: () => void }
   | { kind: 'search'; query: string }
   | { kind: 'filter' | 'list' };
@@ -47,8 +50,11 @@ interface ChosenEntry {
 
 /** The state of a loaded list's page and what can be done there, for all its layouts. */
 export function useWordListView({ pages, list, layout, initialSearch, routeEntryId }: WordListViewOptions) {
-  const { entries, running, loadError, filter, search, answered, question, hasStats, busyWords, resets } =
-    useStore(pages.store);
+  const loaded = useStore(pages.store);
+  const { running, filter, search, answered, question, hasStats, busyWords, resets } = loaded;
+  // The words of another filter or search would pass for those that couldn't be loaded.
+  const hasFailed = loaded.loadError !== null && !isAnswered(loaded);
+  const entries = hasFailed ? NO_ENTRIES : loaded.entries;
   const locale = useLocaleStore((state) => state.locale);
   const isSignedIn = useAuthStore((state) => state.user !== null);
   const { play: speak, playFromUrl, playingText } = useAudio();
@@ -117,8 +123,7 @@ export function useWordListView({ pages, list, layout, initialSearch, routeEntry
   });
 
   function emptinessOf(): Emptiness {
-    const isAnswered = answered.filter === filter && answered.search === search;
-    if (loadError !== null && !isAnswered) return { kind: 'failed', retry: pages.loadMore };
+    if (hasFailed) return running === 'reload' ? { kind: 'loading' } : { kind: 'failed', retry: pages.retry };
     if (answered.search) return { kind: 'search', query: answered.search };
     return { kind: answered.filter === 'all' ? 'list' : 'filter' };
   }
@@ -153,7 +158,7 @@ export function useWordListView({ pages, list, layout, initialSearch, routeEntry
       showStats: list.isSubscribed && hasStats,
       search: {
         // What is being typed counts at once: an empty filter that comes meanwhile would take the field away.
-        visible: entries.length > 0 || typed !== '' || settled !== '' || answered.search !== '',
+        visible: loaded.entries.length > 0 || typed !== '' || settled !== '' || answered.search !== '',
         value: typed,
         onChangeText: setTyped,
         busy: isBusy,

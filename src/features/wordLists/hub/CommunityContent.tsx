@@ -6,6 +6,7 @@ import { SecondaryPressable } from '@/ui/buttons/SecondaryPressable';
 import { CardSearchBar } from '@/ui/controls/CardSearchBar';
 import { FilterChips } from '@/ui/controls/FilterChips';
 import { EmptyState, InlineErrorBanner } from '@/ui/states/PageFlowState';
+import { useFailureText } from '@/ui/states/useFailureText';
 import { useDebouncedValue } from '@/ui/useDebouncedValue';
 
 import { COMMUNITY_SORTS, type CommunitySort, fetchCommunityLists } from './api';
@@ -30,7 +31,8 @@ export function CommunityContent({ onSubscriptionChanged, ...hub }: ListsTabProp
   const [sort, setSort] = useState<CommunitySort>('createdAt');
   const settled = useDebouncedValue(search.trim(), SEARCH_DELAY_MS);
   const tab = useTabLists(() => fetchCommunityLists(sort, settled), [sort, settled]);
-  const { lists, view, error, refetch } = tab;
+  const { lists, view, refetch } = tab;
+  const failure = useFailureText(tab.errorInstance);
   const showChange = () => {
     void refetch();
     onSubscriptionChanged();
@@ -61,10 +63,10 @@ export function CommunityContent({ onSubscriptionChanged, ...hub }: ListsTabProp
   return (
     <HubScroll {...hub} onRefresh={refetch}>
       <View style={{ gap: 12, marginBottom: 16, paddingHorizontal: header }}>
-        {error !== null && (
+        {failure !== null && (
           <InlineErrorBanner
             testID="community-inline-error"
-            message={error}
+            message={failure}
             retryLabel={t('buttons.retry')}
             retryTestID="community-inline-error-retry"
             onRetry={() => void refetch()}

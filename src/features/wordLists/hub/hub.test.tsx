@@ -165,7 +165,7 @@ test('keeps shared lists when a later load fails', async () => {
   replies['/api/word-lists/public?tab=community'] = new ApiError(500);
   fireEvent.press(screen.getByTestId('community-sort-most-words'));
   await pass(0);
-  expect(screen.getByTestId('community-inline-error')).toHaveTextContent(/HTTP 500/);
+  expect(screen.getByTestId('community-inline-error')).toHaveTextContent(/^Network error/);
   expect(texts('word-list-row')).toHaveLength(1);
   replies['/api/word-lists/public?tab=community'] = [list('Zoo'), list('Sea')];
   fireEvent.press(screen.getByTestId('community-inline-error-retry'));

@@ -60,6 +60,11 @@ export function isCommentLine(line: string): boolean {
   return line.startsWith('#') || line.startsWith('//');
 }
 
+/** A translation without what may stand before it on a line. */
+export function withoutSeparators(text: string): string {
+  return text.replace(LEADING_SEPARATORS, '').trim();
+}
+
 export function parseImportLine(rawLine: string): ParsedImportLine {
   const line = rawLine.replace(UNSEEN_SIGNS, '').trim();
   if (!line || isCommentLine(line)) return { kind: 'skip' };
@@ -71,7 +76,7 @@ export function parseImportLine(rawLine: string): ParsedImportLine {
     const position = thai.length + 1;
     return { kind: 'error', line, error: `仅允许泰文字符，第 ${position} 个字符 "${character}" 不合法` };
   }
-  const text = rest.replace(LEADING_SEPARATORS, '').trim();
+  const text = withoutSeparators(rest);
   const strayThai = THAI_BLOCK.exec(text)?.[0];
   if (strayThai) {
     const error = `译文不能包含泰文（"${strayThai}"）：每行只写一个泰文词，词内不能有空格`;
