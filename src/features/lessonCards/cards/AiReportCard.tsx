@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
+import { unitWords } from '@/features/course/unit/unitWords';
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
 import { CardShell } from '@/features/lessonKit/frame/CardShell';
@@ -18,9 +19,11 @@ export function AiReportCard(props: CourseV3CardProps<'ai_report'>) {
   const { unit, locale } = props;
   const isSplit = useCardSplitFrame() !== null;
   const texts = chromeV3(locale);
+  // A milestone has no words of its own: it reviews those of other units.
+  const wordCount = unitWords(unit).length || unit.vocabulary.length;
   const rows = [
     [
-      { label: texts.milestoneWordsReviewed, count: unit.vocabulary.length },
+      { label: texts.milestoneWordsReviewed, count: wordCount },
       { label: texts.milestonePhrasesPracticed, count: unit.practicalPhrases?.length ?? 0 },
     ],
     [

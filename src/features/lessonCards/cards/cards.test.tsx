@@ -5,6 +5,7 @@ import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths
 import type { CourseV3Card } from '@/features/courseContent/cardTypes';
 import { getCourseV3LevelTheme } from '@/features/courseContent/levelTheme';
 import { makeWord, textIn, unitWith } from '@/features/courseContent/testUnit';
+import type { CourseUnitV3 } from '@/features/courseContent/types';
 import { CourseV3CardRenderer } from '@/features/lesson/cards/CardRenderer';
 import { buildVocabIndexV3 } from '@/features/lessonKit/cards/unitIndex';
 import { SessionFooterProvider } from '@/features/lessonKit/frame/sessionFooter';
@@ -32,7 +33,7 @@ const played = () => playAudio.mock.calls.map(([path]) => path);
 const wait = (ms: number) => act(async () => jest.advanceTimersByTime(ms));
 const tap = (testID: string) => fireEvent.press(screen.getByTestId(testID));
 
-function showCard(card: CourseV3Card) {
+function showCard(card: CourseV3Card, metadata?: CourseUnitV3['metadata']) {
   const onComplete = jest.fn();
   render(
     <CourseV3RuntimeProvider actions={{ playAudio }}>
@@ -40,7 +41,7 @@ function showCard(card: CourseV3Card) {
         <SessionFooterProvider>
           <CourseV3CardRenderer
             card={card}
-            unit={unit}
+            unit={{ ...unit, metadata }}
             vocabIndex={buildVocabIndexV3(unit)}
             locale="en"
             levelTheme={getCourseV3LevelTheme('LEVEL_1', false)}
@@ -254,4 +255,14 @@ test('a sound board plays what sounds different, item by item', async () => {
   expect(played()).toEqual([clip.vowel('ะ', 'สระ อะ'), clip.vowel('า', 'สระ อา')]);
   tap('course-v3-continue');
   expect(onComplete).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['a unit only its own words', 1, '1'],
+  ['a milestone the words of other units', 0, '2'],
+])('the summary counts for %s', (_what, wordCount, expected) => {
+  showCard({ kind: 'ai_report' }, { wordCount });
+  expect(screen.getByTestId('course-v3-milestone-stats')).toHaveTextContent(
+    new RegExp(`^${expected}Words reviewed`),
+  );
 });
