@@ -30,6 +30,50 @@ test('reviews go on by keyboard alone, and say what is chosen and how the answer
   await expect(page.getByTestId('session-hero').getByRole('heading').first()).toBeFocused();
 });
 
+for (const [device, viewport] of Object.entries({
+  'a phone': { width: 390, height: 844 },
+  'a computer': { width: 1280, height: 800 },
+})) {
+  test(`on ${device}, who holds Enter too long still sees how the answer was`, async ({
+    page,
+    api,
+    learnWords,
+    travelTo,
+  }) => {
+    await page.setViewportSize(viewport);
+    await api.post('/api/word-lists/public', { listId: 'official-phrases' });
+    await learnWords(3);
+    await travelTo('2030-01-01T08:00:00');
+    const reply = page.waitForResponse('**/api/study/session/v3*');
+    await page.goto('/study/session?mode=review&questionType=thai-to-chinese');
+    const { questions } = await (await reply).json();
+    await page.getByTestId('study-start').press('Enter');
+    const count = page.getByTestId('progress-section-count');
+    await expect(count).toHaveText('1 / 3');
+
+    const wrong = questions[0].options.findIndex(({ isCorrect }: { isCorrect: boolean }) => !isCorrect);
+    await page.keyboard.press(String(wrong + 1));
+    await page.keyboard.down('Enter');
+    const goOn = page.getByTestId('feedback-continue-button');
+    await expect(goOn).toBeFocused();
+    // From the second time on, the key repeats by itself.
+    await page.keyboard.down('Enter');
+    await page.keyboard.up('Enter');
+    await expect(goOn).toBeFocused();
+    await expect(count).toHaveText('1 / 3');
+
+    if (device === 'a computer') {
+      await expect(page.locator('#announcements')).toHaveText('Look again');
+      await page.keyboard.press('Tab');
+      await expect(page.getByRole('button', { name: 'Explain' })).toBeFocused();
+      await page.keyboard.press('Enter');
+      await expect(page.getByTestId('feedback-drawer').getByTestId('feedback-continue-button')).toBeFocused();
+    }
+    await page.keyboard.press('Enter');
+    await expect(count).toHaveText('2 / 3');
+  });
+}
+
 test('what was pressed leaves the focus where one goes on', async ({ page, api, faults }) => {
   const { data: list } = await api.post<{ data: { id: string } }>('/api/word-lists', {
     name: 'Kitchen',
@@ -104,6 +148,23 @@ test('the focus stays at a title that is drawn anew once its page has data', asy
   await expect(page.getByRole('heading', { name: 'Learned Words' })).toBeFocused();
 });
 
+test('the focus that went to a title doesn’t come between somebody and the text that they mark', async ({
+  page,
+}) => {
+  await page.goto('/explore');
+  await page.getByRole('button', { name: 'Thai Basics' }).first().click();
+  await expect(page.getByRole('heading', { name: 'Thai Basics' })).toBeFocused();
+  const text = page.getByText('10 letters');
+  const { x, y, width, height } = (await text.boundingBox())!;
+  await page.mouse.move(x + 1, y + height / 2);
+  await page.mouse.down();
+  // Nobody marks a text at one stroke.
+  await page.waitForTimeout(150);
+  await page.mouse.move(x + width, y + height / 2);
+  await page.mouse.up();
+  expect(await page.evaluate(() => String(getSelection()))).toBe('10 letters');
+});
+
 test('who has no mouse speaks while the space bar is held', async ({ page, api, learnWords }) => {
   await api.post('/api/user/ai-consent', { consent: true });
   await api.post('/api/word-lists/public', { listId: 'official-phrases' });
@@ -176,6 +237,23 @@ test('a page scrolls by the keyboard as soon as it is open, and its tabs follow 
   await expect(last).not.toBeInViewport();
   await page.keyboard.press('End');
   await expect(last).toBeInViewport();
+
+  // Both of two quick presses count.
+  await page.goto('/training/basics?tab=transcription');
+  await expect(page.getByTestId('basics-transcription')).toBeVisible();
+  await page.keyboard.press('PageDown');
+  await page.keyboard.press('PageDown');
+  const leftBelow = () =>
+    page
+      .getByTestId('basics-body')
+      .evaluate(({ scrollHeight, scrollTop, clientHeight }) => scrollHeight - scrollTop - clientHeight);
+  await expect.poll(leftBelow).toBeLessThan(10);
+
+  await page.goto('/webview/grammar/vowels');
+  const webPage = page.frameLocator('[data-testid=app-web-view]');
+  await expect(webPage.getByRole('heading').first()).toBeInViewport();
+  await page.keyboard.press('End');
+  await expect(webPage.getByRole('heading').first()).not.toBeInViewport();
 
   await page.goto('/settings/general');
   await page.getByRole('tab', { name: 'Light' }).press('ArrowRight');

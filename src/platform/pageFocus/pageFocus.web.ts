@@ -51,7 +51,9 @@ function leadFocus(lead: () => void): () => void {
   let found: Element | null = null;
   const timer = setInterval(() => {
     looksLeft--;
-    if (isFocusFree()) {
+    // Somebody has clicked beside it, perhaps to mark a text, which the focus would end.
+    const wasLeft = found !== null && found !== document.activeElement && isShown(found);
+    if (isFocusFree() && !wasLeft) {
       lead();
       found = document.activeElement;
     }
@@ -141,6 +143,12 @@ function pressByEnter(event: KeyboardEvent): void {
   if (!repeat) target.click();
 }
 
+/** Browsers press a button again and again while Enter is held, also the one that has the focus after the first press. */
+function pressOnce(event: KeyboardEvent): void {
+  const { key, target, repeat } = event;
+  if (key === 'Enter' && repeat && target instanceof HTMLButtonElement) event.preventDefault();
+}
+
 /** Screen readers tell people who come to one that the arrow keys lead through it. */
 const WALKED_BY_ARROWS = '[role="tablist"], [role="menu"]';
 
@@ -188,6 +196,7 @@ export function followPages(pages: Pages): () => void {
   window.addEventListener('keydown', walkByArrows);
   // The toolkit lets no Enter through.
   window.addEventListener('keydown', pressByEnter, true);
+  window.addEventListener('keydown', pressOnce, true);
   const stopScrolling = scrollByKeys();
   return () => {
     stopScrolling();
@@ -200,6 +209,7 @@ export function followPages(pages: Pages): () => void {
     window.removeEventListener('keydown', pressBySpace);
     window.removeEventListener('keydown', walkByArrows);
     window.removeEventListener('keydown', pressByEnter, true);
+    window.removeEventListener('keydown', pressOnce, true);
   };
 }
 

@@ -1,7 +1,9 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { type TextStyle, View, type ViewStyle } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
+import { announce } from '@/platform/announce/announce';
+import { useFirstFocus } from '@/platform/focusInside/useFirstFocus';
 import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { useUiStore } from '@/stores/uiStore';
 import { BareButton } from '@/ui/buttons/BareButton';
@@ -101,10 +103,12 @@ function BandStatus({ isCorrect, note }: FeedbackBandProps) {
   const { t } = useTranslation('study');
   const { on } = useTonal();
   const fill = useChipFill();
+  const verdict = isCorrect ? t('feedback.correct') : t('feedback.incorrect');
+  // The focus goes to another place of the band, and would cut an alert short.
+  useEffect(() => announce(verdict), [verdict]);
   return (
     <View
       testID="feedback-band-status"
-      role="alert"
       style={{ flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10 }}
     >
       <View style={[ROUND, { backgroundColor: fill(false) }]}>
@@ -117,7 +121,7 @@ function BandStatus({ isCorrect, note }: FeedbackBandProps) {
         maxFontSizeMultiplier={DISPLAY_NUMBER_MAX_FONT_SCALE}
         style={{ flexShrink: 1, fontSize: 22, fontWeight: '600', color: on }}
       >
-        {isCorrect ? t('feedback.correct') : t('feedback.incorrect')}
+        {verdict}
       </Text>
       {isCorrect && !!note && (
         <Text
@@ -178,18 +182,25 @@ function BandActions({
   const { on } = useTonal();
   const fill = useChipFill();
   const moreActions = useMoreActions(props);
+  const goOn = useRef<View>(null);
+  useFirstFocus(goOn);
   return (
-    <View testID="feedback-band-actions" style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
-      {(wordId !== undefined || (isCorrect && onSkipCorrect)) && (
-        <ReportIssueMenu
-          {...reportedItem(props)}
-          moreActions={moreActions}
-          onOpenChange={onMenuOpenChange}
-          hitSlop={4}
-          triggerIconColor={on}
-          triggerStyle={({ pressed }) => [ROUND, { backgroundColor: fill(pressed) }]}
-        />
-      )}
+    // In reverse: from "Continue" the Tab key leads to "Explain", not away from the feedback.
+    <View
+      testID="feedback-band-actions"
+      style={{ flexDirection: 'row-reverse', alignItems: 'center', gap: 8 }}
+    >
+      <View ref={goOn} style={{ width: WIDE_FOOTER_ACTION_WIDTH }}>
+        <PrimaryButton
+          variant="tonal"
+          trailingIcon="arrow_forward"
+          testID="feedback-continue-button"
+          disabled={continueDisabled}
+          onPress={() => onContinue()}
+        >
+          {t('common:continue')}
+        </PrimaryButton>
+      </View>
       {onExplain && (
         <BareButton
           testID="feedback-band-explain"
@@ -208,17 +219,16 @@ function BandActions({
           <Text style={{ fontSize: 15, fontWeight: '600', color: on }}>{t('study:feedback.explain')}</Text>
         </BareButton>
       )}
-      <View style={{ width: WIDE_FOOTER_ACTION_WIDTH }}>
-        <PrimaryButton
-          variant="tonal"
-          trailingIcon="arrow_forward"
-          testID="feedback-continue-button"
-          disabled={continueDisabled}
-          onPress={() => onContinue()}
-        >
-          {t('common:continue')}
-        </PrimaryButton>
-      </View>
+      {(wordId !== undefined || (isCorrect && onSkipCorrect)) && (
+        <ReportIssueMenu
+          {...reportedItem(props)}
+          moreActions={moreActions}
+          onOpenChange={onMenuOpenChange}
+          hitSlop={4}
+          triggerIconColor={on}
+          triggerStyle={({ pressed }) => [ROUND, { backgroundColor: fill(pressed) }]}
+        />
+      )}
     </View>
   );
 }

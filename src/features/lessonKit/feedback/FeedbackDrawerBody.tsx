@@ -155,11 +155,11 @@ function Pane({ isShown, fillsDrawer, testID, children }: PaneProps) {
 }
 
 function DrawerActions(props: AnswerFeedbackProps) {
-  const { isCorrect, onContinue, onRetry, onSkipCorrect, continueDisabled, center } = props;
+  const { isCorrect, onContinue, onRetry, onSkipCorrect, continueDisabled } = props;
   const { t } = useTranslation('common');
   const goOn = useRef<View>(null);
   // Else the next Enter would press "stop reviewing", which stands first.
-  useFirstFocus(goOn, center === undefined);
+  useFirstFocus(goOn);
   return (
     <ToastAnchorView style={{ gap: 8 }}>
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>
