@@ -149,6 +149,21 @@ test('a report takes screenshots along, and one that fails leaves the others', a
   await expect(page.getByTestId('feedback-text')).toHaveValue('');
 });
 
+test('on a slow line, the report’s sheet stays away from the page that somebody has gone on to', async ({
+  page,
+}) => {
+  await page.goto('/settings/help');
+  const letSheetCome = await holdBack(page, '**/FeedbackSheet-*.js');
+  const sheet = page.waitForResponse('**/FeedbackSheet-*.js');
+  await page.getByTestId('settings-feedback-row').click();
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  letSheetCome();
+  await (await sheet).finished();
+  // It would lie over the list.
+  await page.getByTestId('settings-nav-general').click();
+  await expect(page.getByTestId('settings-general-screen')).toBeVisible();
+});
+
 test('once the consent is revoked, the next AI answer asks for it', async ({ page, api }) => {
   await api.post('/api/user/ai-consent', { consent: true });
   await page.goto('/settings/privacy');

@@ -1,10 +1,9 @@
 import { useFocusEffect } from 'expo-router';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { NavigationContext } from 'expo-router/react-navigation';
+import { use, useRef } from 'react';
 
-import { subscribeAppState } from '@/platform/appState/appState';
+import { useAppReturn } from '@/platform/appState/useAppReturn';
 import { useStableCallback } from '@/platform/useStableCallback';
-
-import { useScreenFocused } from './screenFocus';
 
 const today = () => new Date().toDateString();
 
@@ -13,7 +12,7 @@ const today = () => new Date().toDateString();
  * again on another day: what is due and who leads has changed.
  */
 export function useOnReturn(onReturn: () => void): void {
-  const isFocused = useScreenFocused();
+  const navigation = use(NavigationContext);
   const seenOn = useRef<string>(null);
   // A new function would count as another return.
   const onFocus = useStableCallback(() => {
@@ -22,8 +21,7 @@ export function useOnReturn(onReturn: () => void): void {
   });
   useFocusEffect(onFocus);
 
-  const onWake = useEffectEvent(() => {
-    if (isFocused && seenOn.current !== today()) onFocus();
+  useAppReturn(() => {
+    if (navigation?.isFocused() !== false && seenOn.current !== today()) onFocus();
   });
-  useEffect(() => subscribeAppState((state) => void (state === 'active' && onWake())), []);
 }

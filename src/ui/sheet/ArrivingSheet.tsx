@@ -1,16 +1,16 @@
-import { useEffect, useEffectEvent } from 'react';
-
-import { useScreenFocused } from '../layout/screenFocus';
+import { usePathname } from 'expo-router';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 /**
  * Stands in the place of a sheet whose parts are still on their way. Whoever goes on to another page meanwhile must not find
  * the sheet there.
  */
 export function ArrivingSheet({ onLeft }: { onLeft: () => void }) {
-  const isFocused = useScreenFocused();
+  const path = usePathname();
+  const [openedOn] = useState(path);
   const leave = useEffectEvent(onLeft);
   useEffect(() => {
-    if (!isFocused) leave();
-  }, [isFocused]);
+    if (path !== openedOn) leave();
+  }, [path, openedOn]);
   return null;
 }

@@ -1,6 +1,5 @@
 import 'react-native-gesture-handler/jestSetup';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { NavigationContext } from 'expo-router/react-navigation';
 import { lazy } from 'react';
 import { Dimensions, View } from 'react-native';
 
@@ -14,6 +13,8 @@ import { SheetShell } from './SheetShell';
 jest.mock('@/platform/dragDown/DragDownArea', () =>
   jest.requireActual('@/platform/dragDown/DragDownArea.web'),
 );
+let mockPath = '/study';
+jest.mock('expo-router', () => ({ usePathname: () => mockPath }));
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => {
@@ -99,27 +100,17 @@ test('a double tap on a row that opens a dialog does not close it again', () => 
 });
 
 test('a sheet that is still on its way closes when its page is left', () => {
-  const onRequestClose = jest.fn();
-  let isFocused = true;
-  let tellBlur = () => {};
-  const navigation = {
-    isFocused: () => isFocused,
-    addListener: (_: string, listener: () => void) => {
-      tellBlur = listener;
-      return () => {};
-    },
-  };
   const Late = lazy(() => new Promise<never>(() => {}));
-  render(
-    <NavigationContext value={navigation as never}>
-      <SheetShell visible onRequestClose={onRequestClose}>
-        <Late />
-      </SheetShell>
-    </NavigationContext>,
+  const onRequestClose = jest.fn();
+  const sheet = () => (
+    <SheetShell visible onRequestClose={() => onRequestClose()}>
+      <Late />
+    </SheetShell>
   );
+  const { rerender } = render(sheet());
   expect(onRequestClose).not.toHaveBeenCalled();
-  isFocused = false;
-  act(() => tellBlur());
+  mockPath = '/settings';
+  rerender(sheet());
   expect(onRequestClose).toHaveBeenCalledTimes(1);
 });
 

@@ -11,6 +11,7 @@ import { useAuthStore } from '@/stores/authStore';
 import { useDictionaryUiStore } from '@/stores/dictionaryUiStore';
 import { useUiStore } from '@/stores/uiStore';
 import type { UserPreferences } from '@/stores/userPreferences';
+import { ArrivingSheet } from '@/ui/sheet/ArrivingSheet';
 import { useThaiFontStore } from '@/ui/thai/thaiFontStore';
 
 import { getSettingsStack, isSingleRoot, resetSettingsStack } from '../navigation/settingsStack';
@@ -133,7 +134,7 @@ export function useSettingsController(home: SettingsHomeData | null): SettingsCo
 
   const dialogs = (
     <>
-      <Suspense>
+      <Suspense fallback={openDialog && <ArrivingSheet onLeft={() => close(openDialog)} />}>
         {openDialog === 'feedback' && <FeedbackSheet visible onClose={() => close('feedback')} />}
         {openDialog === 'ai-consent' && (
           <AiConsentModal
