@@ -1,5 +1,5 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
-import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
+import { type ReactNode, Suspense, useEffect, useEffectEvent, useRef } from 'react';
 import { View } from 'react-native';
 
 import { loadTexts, useTranslation } from '@/locales/i18n';
@@ -51,7 +51,7 @@ export function BasicsScreen() {
   const actions = useBasicsActions(route, view, search);
 
   useOpenedEvent(route);
-  // Texts of the practice list. If they came only once it shows, the whole page would go away until then.
+  // Texts of the practice list, which would else come only once it shows.
   useEffect(() => void loadTexts('explore'), []);
   useSettledTab(view.located?.tab ?? null, route.tab, isFocused);
   const needsLetter = view.split && !view.isSearching && isFocused && route.letter === null;
@@ -73,7 +73,9 @@ export function BasicsScreen() {
     if (route.segment === 'practice') {
       return (
         <ReferenceScroll key="practice" testID="basics-body">
-          <PracticeList onStartDrill={startDrill} />
+          <Suspense>
+            <PracticeList onStartDrill={startDrill} />
+          </Suspense>
         </ReferenceScroll>
       );
     }

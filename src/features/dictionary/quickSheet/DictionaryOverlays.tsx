@@ -5,6 +5,7 @@ import { loadTexts } from '@/locales/i18n';
 import { downloadPart } from '@/platform/downloadPart';
 import { useDictionaryUiStore } from '@/stores/dictionaryUiStore';
 import { useUiStore } from '@/stores/uiStore';
+import { ArrivingSheet } from '@/ui/sheet/ArrivingSheet';
 
 const QuickDictionarySheet = lazy(async () => ({
   default: (await downloadPart(() => import('./QuickDictionarySheet'))).QuickDictionarySheet,
@@ -26,7 +27,7 @@ export function QuickSheetOverlay() {
   const { isQuickSheetOpen, closeQuickSheet } = useDictionaryUiStore();
   return (
     isQuickSheetOpen && (
-      <Suspense fallback={null}>
+      <Suspense fallback={<ArrivingSheet onLeft={closeQuickSheet} />}>
         <QuickDictionarySheet visible onClose={closeQuickSheet} />
       </Suspense>
     )
