@@ -1,5 +1,7 @@
 /** Other names for what the bank has, above all those of Taiwan. In Simplified script, as the server reads Chinese. */
 const OTHER_NAMES: Record<string, string> = {
+  妳: '你',
+  珍奶: '珍珠奶茶',
   便利商店: '便利店',
   便当: '盒饭',
   提款机: '取款机',

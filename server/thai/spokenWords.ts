@@ -6,8 +6,8 @@ export const POLITE_ENDINGS = 'ครับผม ครับ ค่ะ คะ 
 /** ครับ and ค่ะ in the many ways in which people write them in Latin letters. */
 export const POLITE_IN_LATIN = 'kh?r?[au]+[pb]|kh?a+h?';
 
-/** Men's "I" is hair, too: ผมยาว tells of long hair, and ผมของเธอ of hers. */
-export const MENS_I = 'ผม(?!ร่วง|ยาว|สั้น|หงอก|หยิก|ของ)';
+/** Men's "I" is hair, too: ผมยาว tells of long hair, ผมของเธอ of hers, and ตัดผม of a haircut. */
+export const MENS_I = '(?<!ทรง|เส้น|ตัด|สระ|เป่า|เล็ม|เสย|นวด|กระ)ผม(?!ร่วง|ยาว|สั้น|หงอก|หยิก|ของ)';
 
 /** ไหม้ burns, and what stands behind "Really?" is a statement. */
 const ASKS_WHETHER = new RegExp(`ไหม(?!้)|มั้ย|หรือยัง|หรือเปล่า|(?:เหรอ|ล่ะ)(?:${POLITE_ENDINGS.join('|')})?\\s*$`);

@@ -6,7 +6,7 @@ import { tellFact } from './facts';
 import { grantWish } from './grantWish';
 import { hear, type Heard, isInThai, typedIn } from './hear';
 import { improvise } from './improvise';
-import { CERTAIN, matchAnswer, soundOf, TELLING } from './matchAnswer';
+import { CERTAIN, type GivenAnswer, matchAnswer, soundOf, TELLING } from './matchAnswer';
 import { answerToOther, inOwnWords, namedAnswer, plainAnswer } from './meantAnswers';
 import {
   answerAt,
@@ -91,6 +91,10 @@ function wishBySound(heard: Heard): Wish | null {
   return line && wishIn(hear(line[0]));
 }
 
+/** "I live in London" stays that, though the answer in the scene has another place. */
+const asTold = (now: Now, given: GivenAnswer): GivenAnswer =>
+  /^(?:i|my|we)\b|^我/.test(now.heard.plain) ? inOwnWords(now, given) : given;
+
 /** What belongs to the talk: an answer, a wish, or whatever somebody tells. */
 function goOn(now: Now, topic: Scene | null): TutorReply {
   const { heard, step } = now;
@@ -108,11 +112,8 @@ function goOn(now: Now, topic: Scene | null): TutorReply {
   const isKnown = isQuestion(heard) && lineMeaning(heard.plain, typedIn(heard));
   if (isKnown && (given?.weight ?? 0) < CERTAIN) return improvise(now, null);
   const other = wish || !step || asksForTopic(heard) ? null : answerToOther(now, given?.weight ?? 0);
-  if (other) {
-    const tellsOfSelf = /^(?:i|my|we)\b|^我/.test(heard.plain);
-    return answerElsewhere(now, other.index, tellsOfSelf ? inOwnWords(now, other.given) : other.given);
-  }
-  if (given) return answerGiven(now, given);
+  if (other) return answerElsewhere(now, other.index, asTold(now, other.given));
+  if (given) return answerGiven(now, isPlaying(now) || given.weight >= TELLING ? given : asTold(now, given));
   if (wish) return grantWish(now, wish);
   // "Phom chue Tom"
   const named =

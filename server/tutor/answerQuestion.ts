@@ -1,7 +1,7 @@
 // "How do you say …?", "What does … mean?" and "Is this right?"
 import type { BankWord } from '../content/types';
 import { findWord } from '../content/wordBank';
-import { allMeanings } from '../dictionary/glosses';
+import { allMeanings, isLastChoice } from '../dictionary/glosses';
 import { isThaiSentence } from '../dictionary/sentences/fromThai';
 import { typedKey } from '../dictionary/soundKey';
 import { typedMeanings } from '../dictionary/typedMeanings';
@@ -143,7 +143,7 @@ function whatItMeans(now: Now, about: string): TutorReply {
     ? heardWords
     : [findWord(asked.text) ?? findWord(asked.text.replace(/ๆ$/, ''))].filter((found) => found !== null);
   // เท่าไร and เท่าไหร่ are one word.
-  if (others.some(({ senses }) => senses[0].en !== word.senses[0].en)) {
+  if (others.some(({ senses: [sense] }) => !isLastChoice(sense) && sense.en !== word.senses[0].en)) {
     talk.remark('severalWords', { typed: about });
     for (const alike of heardWords.slice(0, MOST_LIKE_SOUNDING)) talk.explain(talk.meant(alike));
     return resume(now, [word.thai]);
@@ -237,7 +237,8 @@ function isItRight(now: Now, about: string): TutorReply {
   const sound = soundOf(asked);
   const sure = asked.language === 'roman' ? lineThatSounds(sound) : null;
   const { line, like } = closestLine(sound);
-  if (sure || (like >= SIMILAR && hasWordsOf(line, asked))) {
+  // Letters that only sound like another sentence may be right all the same.
+  if (sure || (asked.language === 'thai' && like >= SIMILAR && hasWordsOf(line, asked))) {
     talk.remark(sure ? 'inLetters' : 'almostRight');
     talk.teach(talk.translated(line));
     return resume(now);

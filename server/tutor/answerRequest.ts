@@ -1,7 +1,8 @@
 // "Two beers", "no fish sauce": what somebody asks for in the middle of a talk.
+import { segmentThai } from '../speech/segmentThai';
 import { denies } from './denial';
 import type { Heard } from './hear';
-import { type GivenAnswer, CERTAIN, matchAnswer } from './matchAnswer';
+import { type GivenAnswer, CERTAIN, LITTLE_THAI, matchAnswer, TELLING } from './matchAnswer';
 import { namedAnswer } from './meantAnswers';
 import { answerAt, answerElsewhere, isPlaying, leadBack, type Now, openScene } from './play';
 import { bareThai } from './politeness';
@@ -57,13 +58,23 @@ function leaveOutOther(now: Now): TutorReply | null {
   return given && answerElsewhere(now, index, given);
 }
 
+/** "Less sugar" doesn't tell how spicy one likes it, though there is a "less" in both. */
+function sayWhole(now: Now, own: GivenAnswer | null): TutorReply | null {
+  if (!own || own.weight >= TELLING) return null;
+  const request = requestIn(now.heard, now.question.locale);
+  if (request?.kind !== 'sentence') return null;
+  const words = segmentThai(bareThai(request.thai)).map(({ text }) => text);
+  const isPartOfIt = words.some((word) => !LITTLE_THAI.includes(word) && own.answer[0].includes(word));
+  return isPartOfIt ? null : grantRequest(now, request, null);
+}
+
 /** This asks for help with the answer or for another example. "Help!" doesn't. */
 const ASKS_TIKO = /^\s*(?:help(?: me)?|more|another(?: one)?|one more)[\s.?]*$/i;
 
 /** Null unless it is one. `own` is what it would say as an answer to the open question. */
 export function answerRequest(now: Now, topic: Scene | null, own: GivenAnswer | null): TutorReply | null {
   const { heard, step, question } = now;
-  if (isPlaying(now)) return leaveOutOther(now);
+  if (isPlaying(now)) return leaveOutOther(now) ?? sayWhole(now, own);
   const request = ASKS_TIKO.test(heard.text) ? null : requestIn(heard, question.locale);
   if (!request || (own && answersRather(own, request, heard))) return null;
   return grantRequest(now, asAnswer(step, request), topic);

@@ -88,7 +88,8 @@ const FACTS: Fact[] = [
     line: ['หิวแล้วครับ/ค่ะ', "I'm hungry.", '我饿了。'],
   },
   {
-    asked: /\b(?:when|which)\b.*(?:ผม.*ฉัน|ฉัน.*ผม|\bph?om\b.*\bchan\b)|(?:男生?|女生?)(?:的|人)?说[「“"]?我/,
+    asked:
+      /\b(?:when|which)\b.*(?:ผม.*ฉัน|ฉัน.*ผม|\bph?om\b.*\bchan\b)|(?:ผม.*ฉัน|ฉัน.*ผม).*(?:什么时候|怎么用)|(?:男生?|女生?)(?:的|人)?说[「“"]?我/,
     tell: [
       'Men say "pǒm" for "I", women "chǎn" or, very politely, "dì-chǎn". Mostly Thais leave it out, since everybody knows who is talking:',
       '「我」，男的说「pǒm」，女的说「chǎn」，很正式时说「dì-chǎn」。不过泰国人常常不说，大家都知道是谁在说话：',
@@ -103,6 +104,31 @@ const FACTS: Fact[] = [
     ],
   },
   {
+    asked: /\b(?:why|when|what)\b.*\bna\b|(?:为什么|什么时候|怎么).*(?:\bna\b|(?<![ก-๙])นะ(?![ก-๙]))/,
+    tell: [
+      'A "ná" at the end makes a sentence softer, like "all right?" or "you know". The polite ending comes behind it.',
+      '句尾的「ná」让语气更柔和，像「哦」「啊」。礼貌词放在它后面。',
+    ],
+    line: ['ไปก่อนนะครับ/คะ', "I'm off now.", '我先走啦。'],
+  },
+  {
+    asked:
+      /\b(?:why|when)\b.*\b(?:kh?r[au]+[pb]|kh?a+)\b|(?:为什么|什么时候|怎么).*(?:ครับ|ค่ะ|\bkh?r[au]+[pb]\b|\bkh?a+\b)/,
+    tell: [
+      'It only makes a sentence polite: men end it with "kráp", women with "kâ", whoever they talk to. Friends often leave it out.',
+      '它只表示礼貌：男性以「kráp」结尾，女性以「kâ」结尾，对谁说都一样。朋友之间常常省略。',
+    ],
+    line: ['ขอบคุณครับ/ค่ะ', 'Thank you.', '谢谢。'],
+  },
+  {
+    asked: /\bmai\b.*\bmai\b.*(?:区别|不同|一样)|\bdifference\b.*\bmai\b.*\bmai\b/,
+    tell: [
+      'The tone tells them apart: "mâi" is "not", "mài" is "new", and "mái" at the end asks a question.',
+      '靠声调区分：「mâi」是「不」，「mài」是「新」，句尾的「mái」表示提问。',
+    ],
+    line: ['อันนี้ใหม่ไหมครับ/คะ', 'Is this new?', '这个是新的吗？'],
+  },
+  {
     asked: /\b555+\b/,
     tell: [
       'That\'s how Thais laugh in writing: five is "hâa", so 555 reads ha-ha-ha.',
@@ -111,7 +137,7 @@ const FACTS: Fact[] = [
   },
   {
     asked:
-      /\b(?:talking|talk|speaking|speak) to a (?:woman|man|girl|guy|lady|boy)\b|\b(?:men|women|man|woman) (?:also |too )?(?:say|use)\b|\b(?:say|use) (?:kh?r[au]p|kh?a)\b.*\b(?:woman|women|man|men|girl|guy)\b|(?:对|跟|和)(?:女|男)(?:生|人|的|士)?(?:说|讲)/,
+      /\b(?:talking|talk|speaking|speak) to a (?:woman|man|girl|guy|lady|boy)\b|\b(?:men|women|man|woman) (?:also |too )?(?:say|use)\b|\b(?:say|use) (?:kh?r[au]p|kh?a)\b.*\b(?:woman|women|man|men|girl|guy)\b|(?:对|跟|和)(?:女|男)(?:生|人|的|士)?(?:说|讲)|[女男](?:生|人|的|士)?(?:也|都)?(?:要|应该)?[说讲用](?:卡|克拉|kh?a|kh?rap)/,
     tell: [
       'It goes by who speaks, not by who listens. Men always end with "kráp", women with "kâ", or "ká" when they ask.',
       '看的是说话人，不是听的人。男性总说「kráp」，女性说「kâ」，提问时说「ká」。',
@@ -236,7 +262,7 @@ const FACTS: Fact[] = [
   },
   {
     asked:
-      /\b(?:address|call) (?:\w+ )?(?:older|elder|younger|people|strangers|waiters?|waitress\w*)\b|\bp (?:or nong|mean before)\b|(?:怎么|如何)(?:称呼(?!你)|叫服务员)/,
+      /\b(?:address|call) (?:\w+ )?(?:older|elder|younger|people|strangers|waiters?|waitress\w*)\b|\bp (?:or nong|mean before)\b|(?:怎么|如何)(?:称呼(?!你)|叫服务员)|服务员怎么叫/,
     tell: [
       'As in a family: "pîi" for somebody a bit older, "nɔ́ng" for somebody younger, with the name or without. "Kun" with the name is polite for everybody. So you call a waiter:',
       '像一家人那样：比自己大一点的叫「pîi」，小一点的叫「nɔ́ng」，后面加不加名字都行。「kun」加名字对谁都礼貌。叫服务员就说：',

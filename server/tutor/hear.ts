@@ -31,10 +31,15 @@ const CHAT_SPELLINGS: Rewriting[] = [
   [/\bw(?:a|u|h)t\b(?= (?:is|are|do|does|did|can|should)\b)/g, 'what'],
   [/\bwanna\b/g, 'want to'],
   [/\b(?:pls|plz|plse)\b/g, 'please'],
+  [/\b(?:thx|thnx|tnx)\b/g, 'thanks'],
+  [/\bbtw\b/g, ''],
   [/\b(?:yeah|yep|yup|yea)\b/g, 'yes'],
   [/\b(?:nope|nah)\b/g, 'no'],
   [/\bnot (?:so |too )?bad\b/g, 'good'],
   [/\bfavorite\b/g, 'favourite'],
+  [/\bfrm\b/g, 'from'],
+  [/\bnite\b/g, 'night'],
+  [/\btai (?=food|language|people|massage|tea|word|girl)/g, 'thai '],
 ];
 
 /** In lower case, without contractions and punctuation. */
@@ -82,7 +87,10 @@ const FROM_HEARSAY: Rewriting[] = [
   [/[萨撒沙][瓦哇][迪底蒂][卡咔]?/g, ' sawatdee ka '],
   [/[扣考阔靠][坤昆](?:克拉|[卡咔])普/g, ' khop khun krap '],
   [/[扣考阔靠][坤昆][卡咔]/g, ' khop khun ka '],
+  [/\bth?ao ?[rl]ai\b/gi, 'thaorai'],
   [/阿[罗洛]伊/g, ' aroi '],
+  [/克拉普?(?=[和跟与]|还是)/g, 'ครับ'],
+  [/(?<=ครับ(?:[和跟与]|还是))[卡咔]/g, 'ค่ะ'],
   [/สวัดดี/g, 'สวัสดี'],
 ];
 

@@ -72,7 +72,9 @@ function catchWord(now: Now): TutorReply {
   if (!named && !mayBeName && wordsThatSound(heard.text).length > 0)
     return answerQuestion(now, { kind: 'meaning', about: heard.text });
   if (!named) return helpAlong(now);
-  const [meaning] = named.senses[0][question.locale].split(/ ?[;；(（]/);
+  const meanings = named.senses[0][question.locale].split(/ ?[;；(（] ?/);
+  // Who says "girlfriend" didn't say "boyfriend".
+  const meaning = meanings.find((said) => said && heard.plain.includes(said)) ?? meanings[0];
   if (heard.language === 'thai') {
     talk.remark('caughtWord', { thai: named.thai, meaning });
   } else {

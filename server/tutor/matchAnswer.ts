@@ -53,7 +53,22 @@ export function soundOf({ text, language }: Heard): string {
 
 const hasGap = ([thai]: Answer): boolean => thai.includes('…');
 
-const LITTLE_THAI = ['มาก', 'เอา', 'ที่', 'แล้ว', 'หน่อย', 'ด้วย', 'ชอบ', 'อยาก', 'ไม่', 'นี้', 'นี่', 'ไป', 'มา'];
+export const LITTLE_THAI = [
+  'มาก',
+  'เอา',
+  'ที่',
+  'แล้ว',
+  'หน่อย',
+  'ด้วย',
+  'ชอบ',
+  'อยาก',
+  'ไม่',
+  'นี้',
+  'นี่',
+  'ไป',
+  'มา',
+];
+const LITTLE_SOUNDS = LITTLE_THAI.map(thaiKey);
 const MOST_PARTS = 3;
 
 /** The words as they sound, and those that people write in two or three parts: "sanam bin". */
@@ -72,7 +87,7 @@ function ownParts(answer: Answer, all: Answer[], { text, plain, language }: Hear
   const words = segmentThai(bareThai(text)).map((token) => token.text);
   const said = isInLetters
     ? words.filter((word) => word.length > 1 && !LITTLE_THAI.includes(word))
-    : soundsIn(plain.replace(POLITE_TYPED, ' ').trim());
+    : soundsIn(plain.replace(POLITE_TYPED, ' ').trim()).filter((part) => !LITTLE_SOUNDS.includes(part));
   const form = formOf(answer);
   const others = all.map(formOf).filter((other) => other !== form);
   return said.filter((part) => form.includes(part) && !others.some((other) => other.includes(part))).length;

@@ -6,8 +6,11 @@ import { withoutToneMarks } from './readings';
 
 export type Speaker = 'man' | 'woman' | null;
 
+/** Many type คับ, which is also what clothes are that are too tight: คับไป. */
+const KRAP = 'ครับ|คับ(?!(?:เกิน)?ไป)';
+
 const MAN = new RegExp(
-  `ครับ|คับ|(?:^|\\s)${MENS_I}|` +
+  `${KRAP}|(?:^|\\s)${MENS_I}|` +
     /\bkh?r[au][pb]\b|^(?:i am |i'm )?(?:a )?(?:man|male|guy|boy)\b|^(?:我是)?男(?!朋友|孩|厕)/.source,
   'i',
 );
@@ -21,7 +24,8 @@ export const tellsSpeaker = (plain: string): boolean =>
   );
 
 /** Whoever asks about a polite word doesn't speak as such a one. */
-const ASKS_ABOUT_WORD = /\bmean|\bexplain|\bthai word\b|意思|讲解|怎么用|แปลว่า/i;
+const ASKS_ABOUT_WORD =
+  /\bmean|\bexplain|\bthai word\b|\bdifference\b|\bwhen do\b|\bwhy\b|意思|讲解|怎么用|什么时候|为什么|区别|แปลว่า/i;
 
 const plainlyTyped = (text: string): string => withoutToneMarks(text).replace(/^im\b/i, "I'm");
 
@@ -67,11 +71,13 @@ export function asSaidBy(speaker: Speaker, line: string): string {
   return ownWords(thai, speaker);
 }
 
+const ENDINGS = new RegExp(`ครับผม|${KRAP}|ค่ะ|คะ|จ้ะ`, 'g');
+
 /** Without what only makes it polite, without the speaker and without blanks. */
 export function bareThai(thai: string): string {
   return typedThai(thai)
     .replace(/[\s\p{P}]+/gu, '')
-    .replace(/ครับผม|คร?ับ|ค่ะ|คะ|จ้ะ/g, '')
+    .replace(ENDINGS, '')
     .replace(SPEAKERS, '');
 }
 

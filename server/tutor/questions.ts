@@ -17,9 +17,11 @@ const QUESTIONS: [Question['kind'], RegExp][] = [
   ],
   ['check', /^(.+?)[\s，,]*(?:这样说)?(?:对吗|对不对|正确吗|说得对吗)[？?]*$/],
   ['check', /^(.+?)\s*(?:ถูกไหม|ถูกมั้ย|ถูกต้องไหม)\s*(?:ครับ|คะ)?[?]*$/],
+  ['meaning', /^what (?:does|dose) (?:this|that|it) mean[\s:,?]+([ก-๙].*)$/i],
   ['meaning', /\bwhat (?:does|do|did) (.+?) mean\b/i],
   ['meaning', /\b(?:what(?:'s| is) the |the )?meaning of (.+?)[?.!]*$/i],
   ['meaning', /^what(?:'s| is) (["“']?[ก-๙].*?)[?]*$/i],
+  ['meaning', /^(?!what|the )(.+?) meaning[?.!]*$/i],
   ['meaning', /^(.+?)\s*(?:是)?什么意思[？?]*$/],
   ['meaning', /^(.+?)\s*แปลว่าอะไร\s*(?:ครับ|คะ)?[?]*$/],
   [
@@ -32,6 +34,8 @@ const QUESTIONS: [Question['kind'], RegExp][] = [
     'howToSay',
     /\b(?:what(?:'s| is) the (?:thai )?(?:word|phrase|name)|the thai(?: word| phrase)?) for (.+?)[?.!]*$/i,
   ],
+  // "What is your name in Thai" asks how to ask for it.
+  ['howToSay', /^(?:and )?(what(?:'s| is) your .+?) in thai[?.!]*$/i],
   ['howToSay', /^(?:and )?what(?:'s| is) (.+?) in thai[?.!]*$/i],
   ['howToSay', /^(?:(?:and )?what(?:'s| is) )?(?:the )?thai (?:word )?for (.+?)[?.!]*$/i],
   ['howToSay', /^what do (?:you|thais|thai people|they) (?:call|say for|say to|say when) (.+?)[?.!]*$/i],
@@ -63,6 +67,7 @@ const QUESTIONS: [Question['kind'], RegExp][] = [
   ['howToSay', /^i (?:want|need|would like) to say (.+?)(?: in thai)?[?.!]*$/i],
   ['howToSay', /^我?(?:想|要)(?:用泰语)?说[\s“"「：:]*(?!泰|话|一[点下句])(.+?)[”"」。？?]*$/],
   ['howToSay', /^(?!.*[学说会教讲懂练难是我你爱喜])[“"]?(.{1,8}?)[”"]?的?泰语[？?]*$/],
+  ['howToSay', /^泰语的[“"]?(?!语法|语序|声调|[字元辅]|数字|量词|颜色)(.{1,8}?)[”"]?[？?]*$/],
 ];
 
 /** "That" is what Tiko said last. */
@@ -73,6 +78,7 @@ const MEANS_LAST =
 const asWritten = (text: string): string =>
   text
     .replaceAll('泰文', '泰语')
+    .replace(/\bin (?:tai|thay|thia|tahi|thaii?)\b/gi, 'in thai')
     .replace(/\b(what|how|where|that)s\b/gi, "$1's")
     .replace(/\bw[au]t\b(?= (?:is|does|do)\b)/gi, 'what')
     .replace(/\bu\b/g, 'you')
@@ -94,6 +100,7 @@ const SAID_BY: [RegExp, string][] = [
   [/^ask for help$/, 'can you help me'],
   [/^(?:ask for|order) (?!(?:food|something|breakfast|lunch|dinner|at|in)\b)(.+)$/, '$1 please'],
   [/^tell (?:\w+ ){1,3}to (.+)$/, '$1'],
+  [/^tell (?:\w+ ){1,3}(?:that )?(?:she|he|they) (?:is|are|looks?) (.+)$/, 'you are $1'],
   [/^thank(?: \w+)?$/, 'thank you'],
   [/^apologi[sz]e(?: to \w+)?$/, 'sorry'],
   [/^(?:refuse|decline|say no to)(?: .+)?$/, 'no thank you'],
@@ -106,6 +113,7 @@ const SAID_BY_IN_CHINESE: [RegExp, string][] = [
   [/怎么问路$/, '去火车站怎么走'],
   [/怎么问价(?:钱|格)?$/, '多少钱'],
   [/怎么道歉$/, '对不起'],
+  [/^怎么(?:结账|买单|付钱)$/, '买单'],
   [/怎么(?:[跟向]\S{1,3})?请假$/, '我想请假'],
   [/怎么(?:礼貌地|委婉地|客气地)?拒绝\S{0,3}$/, '不用了，谢谢'],
   [/怎么(?:道谢|感谢\S{0,3})$/, '谢谢'],

@@ -158,6 +158,7 @@ export const REMARKS = {
     ['My pleasure!', '很乐意！'],
     ["Any time. That's what I'm here for.", '随时效劳，我就是干这个的。'],
   ],
+  goodNight: [['Good night! And in Thai:', '晚安！用泰语说就是：']],
   bye: [
     ['See you! And in Thai:', '回头见！用泰语说就是：'],
     ["Take care! I'm here whenever you like. One last line:", '保重！我随时都在。最后一句：'],

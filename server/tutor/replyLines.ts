@@ -17,5 +17,6 @@ export const REPLY_LINES = {
   love: [['รักนะ', 'I love you.', '爱你哦。']],
   thanks: [['ไม่เป็นไรครับ/ค่ะ', "You're welcome.", '不客气。']],
   praise: [['ขอบคุณครับ/ค่ะ', 'Thank you.', '谢谢。']],
+  goodNight: [['ฝันดีนะครับ/คะ', 'Good night.', '晚安。']],
   bye: [['แล้วเจอกันครับ/ค่ะ', 'See you!', '回头见！']],
 } satisfies Record<string, Line[]>;

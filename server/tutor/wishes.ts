@@ -70,7 +70,7 @@ const WISHES: [Wish, RegExp][] = [
   ],
   [
     'otherTopic',
-    /^(?:stop|quit|enough|结束|停|不玩了|算了)$|\bteach me (?:something|anything)\b|随便教|(?:教我|想学)[说讲]?一?点(?:什么|有用|实用|别的)|\bwhat else (?:can|could|shall) (?:we|i)\b|\b(?:something (?:else|easier|different)|another topic|other topics?|(?:change|new) (?:the )?topic|different topic|i am bored|boring|talk about something|stop this)\b|换(?:个|一个)?话题|别的话题|聊(?:点)?别的|无聊|不想(?:聊|练|玩)|เบื่อ|เปลี่ยนเรื่อง/,
+    /^(?:stop|quit|enough|结束|停|不玩了|不考了|算了)$|\bteach me (?:something|anything)\b|随便教|(?:教我|想学)[说讲]?一?点(?:什么|有用|实用|别的)|\bwhat else (?:can|could|shall) (?:we|i)\b|\b(?:something (?:else|easier|different)|another topic|other topics?|(?:change|new) (?:the )?topic|different topic|i am bored|boring|talk about something|stop this)\b|换(?:个|一个)?话题|别的话题|聊(?:点)?别的|无聊|不想(?:聊|练|玩)|เบื่อ|เปลี่ยนเรื่อง/,
   ],
   [
     'next',
@@ -94,11 +94,11 @@ const WISHES: [Wish, RegExp][] = [
     'howAreYou',
     /\bhow are you\b|\bhow is it going\b|\bwhat is up\b|你好吗|最近怎么样|你怎么样|สบายดี(?:ไหม|มั้ย)|เป็นไง/,
   ],
-  ['thanks', /(?<!\bno )\bthank(?:s| you)\b|^(?:thx|ty|cheers)$|谢谢|谢[啦了]|多谢|感谢|ขอบคุณ|ขอบใจ/],
   [
     'bye',
-    /^(?:ok )?(?:bye|bye bye|goodbye|see you|see you later|good ?night|i have to go|got to go|gotta go)\b|再见|拜拜|掰掰|回头见|晚安|我走了|ลาก่อน|บ๊ายบาย|แล้วเจอกัน|ไปก่อนนะ/,
+    /^(?:(?:ok|thanks|thank you|thx) )*(?:bye|bye bye|goodbye|see you|see you later|good ?night|i have to go|got to go|gotta go)\b|再见|拜拜|掰掰|回头见|晚安|我走了|ลาก่อน|บ๊ายบาย|แล้วเจอกัน|ไปก่อนนะ/,
   ],
+  ['thanks', /(?<!\bno )\bthank(?:s| you)\b|^(?:thx|ty|cheers)$|谢谢|谢[啦了]|多谢|感谢|ขอบคุณ|ขอบใจ/],
   [
     'praise',
     /\byou are (?:so |very |really )*(?:great|good|the best|cute|funny|nice|awesome|smart|amazing|helpful)\b|\bgood bot\b|你(?:真|好|太|很)(?:棒|厉害|可爱|好|聪明)|เก่งมาก|น่ารักจัง/,

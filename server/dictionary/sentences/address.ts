@@ -43,6 +43,17 @@ export function calledIn(text: string, language: GlossLanguage): Called | null {
   return behind ? { call: behind, rest: said + stop, isBehind: true } : null;
 }
 
+/** Thais call also "you" so: แม่หิวไหม, รักแม่นะ. Only lovers are เธอ and คุณ to each other. */
+const YOU = /(?<=^รัก)เธอ|(?<!ขอบ)คุณ(?!ภาพ|ค่า)/g;
+
+export function sayInThaiTo({ call, isBehind }: Called, said: string): string {
+  const named = call === 'ที่รัก' ? said : said.replace(YOU, call);
+  if (named !== said) return named;
+  if (!isBehind) return `${call} ${said}`;
+  // "Yes, sir" is rather polite than said to a brother.
+  return call === 'พี่' ? said : `${said} ${call}`;
+}
+
 const THAI = new RegExp(
   `^(?:คุณ(?=แม่|พ่อ|ลุง|ป้า|หมอ))?(${CALLS.map(([thai]) => thai).join('|')})(?:(?:ครับ|คะ|ค่ะ|จ๊ะ|จ๋า)\\s*|\\s+)(\\S.*)$`,
   'su',

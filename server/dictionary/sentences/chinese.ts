@@ -4,11 +4,11 @@ import { EXPERIENCED } from './tokens';
 
 /** What has come about: Chinese says it with 了. */
 const CAME_ABOUT = new Set(
-  '饱 病 生病 迷路 醉 准备好 迟 迟到 晚点 怀孕 结婚 离婚 满 坏 坏掉 错 关门 卖完'.split(' '),
+  '饱 病 生病 迷路 醉 准备好 迟 迟到 晚点 怀孕 离婚 满 坏 坏掉 错 关门 卖完'.split(' '),
 );
 const NEVER_DONE = new RegExp(`从来没(${EXPERIENCED})(.+)过`);
 const DONE_BEFORE = new RegExp(`曾经(${EXPERIENCED})`);
-const NEEDS_NO_VERY = /^(?:[很不太没在最更还是比]|[对为].|有[点空])|[的了着中样色]$/;
+const NEEDS_NO_VERY = /^(?:[很不太没在最更还是比]|[对为].|有[点空]|人[更很]|心情)|[的了着中样色]$/;
 
 /** Chinese says how somebody or something is with 很, if with nothing else. */
 function howItIs(said: string): string {
@@ -35,6 +35,7 @@ export function inChinese(template: string, filled: Filled): string {
     .replace(NEVER_DONE, '没$1过$2')
     .replace(DONE_BEFORE, '$1过')
     .replace(/去(星期.|每天|今天|明天)/, '$1去')
+    .replace(/([很更])(人|心情)(?=[多少好]|不好)/, '$2$1')
     .replace(/(你的|我的|[在的了])\1/g, '$1')
     .replace(/它(?=[^是在的])/, '');
 }

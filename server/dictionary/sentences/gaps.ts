@@ -13,6 +13,8 @@ export const NARROWER: Record<string, { part: string; kinds?: (Kind | undefined)
   // "It is ten" may tell how many.
   hour: { part: 'clock', least: 2 },
   person: { part: 'thing', kinds: ['person', 'name'] },
+  // One goes to somebody, but an unknown name is rather that of a place.
+  somebody: { part: 'thing', kinds: ['person'] },
   food: { part: 'thing', kinds: ['food'] },
   order: { part: 'thing', kinds: ['food', 'supply'] },
   role: { part: 'noun', kinds: ['person'] },

@@ -1,6 +1,7 @@
 // English and Chinese texts in Thai, as one says it to anybody. Callers add what makes it polite.
 import { type GlossLanguage, wordsMeaning } from '../glosses';
-import { calledIn } from './address';
+import { rewrite, type Rewriting } from '../rewrite';
+import { calledIn, sayInThaiTo } from './address';
 import { joinedIntoThai } from './joinedIntoThai';
 import { knownSentence } from './knownSentences';
 import { SOFTENERS } from './patterns';
@@ -67,6 +68,8 @@ function clauseIntoThai(clause: string, language: GlossLanguage): string | null 
 }
 
 const STOPS = /([\n.,;:!?，。；：！？、]+)/;
+/** Sentences, of which none is a part of the next. */
+const SEVERAL = /\n|[!?。！？]\s*\p{L}|\p{Ll}{3,}\.\s+\p{L}/u;
 
 /** One clause, or two that a word joins. */
 function saidInThai(text: string, language: GlossLanguage): string | null {
@@ -79,17 +82,29 @@ function saidInThai(text: string, language: GlossLanguage): string | null {
   return clauseIntoThai(text, language) ?? joined(text);
 }
 
+const AS_SENTENCES: Rewriting[] = [
+  [/\(.*?\)|（.*?）/g, ' '],
+  [/,(?= please\b)/gi, ''],
+  // In lower case, "the US" are we.
+  [/\b(?:the )?(?:US(?! dollar)|USA|usa|U\.S\.(?:A\.)?|United States(?: of America)?)(?!\w)/g, 'America'],
+  [/\b(?:the )?(?:UK|uk|U\.K\.|United Kingdom|Great Britain)(?!\w)/g, 'England'],
+  // Who says so takes what is offered.
+  [/^\s*yes,? please(?=\W*$)/i, 'I want it'],
+  // "Hello sir" is rather polite than said to a brother.
+  [/(?<=^\s*(?:hello|hi|excuse me|sorry|good \w+)),? (?:sir|madam|ma'am|miss)\b/i, ''],
+  // "I like tea, and you?" doesn't like both.
+  [/(?<=\w),? and you(?=\s*\?\s*$)/i, '. And you'],
+];
+
 /** Null unless all of it is understood. */
 export function intoThai(typed: string, language: GlossLanguage): string | null {
-  const text = typed.replace(/\(.*?\)|（.*?）/g, ' ').replace(/,(?= please\b)/gi, '');
+  const text = rewrite(typed, AS_SENTENCES);
   const called = calledIn(text, language);
   if (called) {
     const said = intoThai(called.rest, language);
-    if (!said || !called.isBehind) return said && `${called.call} ${said}`;
-    // "Yes, sir" is rather polite than said to a brother.
-    return called.call === 'พี่' ? said : `${said} ${called.call}`;
+    return said && sayInThaiTo(called, said);
   }
-  const whole = text.includes('\n') ? null : saidInThai(text, language);
+  const whole = SEVERAL.test(text.trim()) ? knownSentence(text, language) : saidInThai(text, language);
   if (whole) return whole;
   let thai = '';
   let before = '';

@@ -11,7 +11,7 @@ import { isRough } from './roughSentences';
 /** Without what only makes it polite, and who says it: men say ผม, and women ดิฉัน, where anybody says ฉัน. */
 const AS_ANYBODY: Rewriting[] = [
   [/(?:ครับ|ค่ะ|คะ)(?=\s|$)/g, ''],
-  [new RegExp(`(^|ของ)(?:${MENS_I}|ดิฉัน)`), '$1ฉัน'],
+  [new RegExp(`${MENS_I}|ดิฉัน`, 'g'), 'ฉัน'],
 ];
 
 /** The same with and without "please". */

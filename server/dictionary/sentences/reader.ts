@@ -1,4 +1,5 @@
 // Reads a sentence by the lines of the tables, and says it in another language. One side is always Thai.
+import { rewrite, type Rewriting } from '../rewrite';
 import { FORMS, NARROWER, wordIn } from './gaps';
 import { type Language, textsOf } from './lines';
 import { isWhole, type Pattern, patternsIn } from './patterns';
@@ -12,16 +13,20 @@ export const LONGEST_CLAUSE = 24;
 /** What comes out where two lines don't go together: then it is better to say nothing. */
 const UNSAID = [
   // The same twice, and somebody with themselves.
-  /(ไม่|แล้ว|มาก|ไป|มา|ยัง|กัน|ที่)\1|ช่วยช่วย|ได้ได้/,
+  /(ไม่|แล้ว|มาก|ไป|มา|ยัง|กัน|ที่|คุณ)\1|ช่วยช่วย|ได้ได้|มาไป/,
   /^(ฉัน|คุณ|เขา|เธอ|เรา)กับ\1$/,
+  // "Can you still walk?", "This will never end", "Leave me in peace", "Where do I have to go?"
+  /ช่วยยัง|ยัง.*อยู่ได้|จะไม่เคย|ลืม(?:ฉัน|เรา)ไว้|ต้อง.*ได้ที่ไหน/,
+  // A mother-in-law isn't in the law, nobody has a race as one has a car, and a feast is no happy one.
+  /ในกฎหมาย$|มี.*กัน(?:ไหม|เถอะ)$|(?<!ความ)สุข$|อีกทีหลัง/,
   // "I will be waiting", "I can't swim well", "I don't only eat chicken": Thai says that in another order.
-  /จะกำลัง|เก่งไม่ได้|ไม่(?:กิน|ดื่ม)แต่|ไม่(?:ต้อง)?(?:ไม่|จะ)|แล้ว(?:ไหม|ไม่ได้|ขึ้น)|ไม่ได้(?:ไป|มา)ไม่|ไม่หลับได้/,
+  /จะกำลัง|เก่งไม่ได้|ไม่(?:กิน|ดื่ม)แต่|ไม่(?:ต้อง)?(?:ไม่|จะ)|แล้ว(?:ไหม|ไม่ได้|ได้|ขึ้น)|ไม่ได้(?:ไป|มา)ไม่|ไม่หลับได้/,
   // "I don't smoke and drink", "Don't eat and don't drink": it isn't clear whether both are denied.
   /ไม่(?!สบาย|ว่าง|เป็นไร)[^ ]*และ(?!ไม่|ยังไม่)|อย่า.*และไม่|และไม่[^ ]*(?<!ไม่|ราย)ได้$/,
   // Rain does it itself, and nobody says, hopes or may have what is a request: "Does anybody here speak Thai?"
   /(?:ไม่|ได้|จะ|อยาก|กำลัง|เคย|ต้อง|ควร)(?:ฝน|หิมะ)|บอกว่า(?:ช่วย|ขอ(?!ง))|หวังว่า.*กันเถอะ|^(?:ฉัน|เรา)?มี.*ได้ไหม$/,
   // "In a loud voice", "under my breath", "the fire went out": no places, and no trip.
-  /ในเสียง|ใต้ลมหายใจ|บนคำ|(?:ใน|บน|ใต้)$|^(?:ไฟ|อำนาจ).*ไปเที่ยว|^ถ้า.*ถาม$|กินเครื่องดื่ม/,
+  /ในเสียง|ใต้ลมหายใจ|บนคำ|(?<!ข้าง)(?:ใน|บน|ใต้)$|^(?:ไฟ|อำนาจ).*ไปเที่ยว|^ถ้า.*ถาม$|กินเครื่องดื่ม/,
 ];
 
 const KINDS: Record<string, Kind> = {
@@ -37,6 +42,17 @@ const KINDS: Record<string, Kind> = {
   amount: 'time',
 };
 
+const AS_SPOKEN: Rewriting[] = [
+  // "Aren't you coming?" is asked otherwise than "Are you coming?".
+  [/(?<=ไม่(?!สบาย|เป็นไร|ดี)[^ ]*)(?<!ได้|ดี|ใช่)ไหม$/, 'เหรอ'],
+  // Who isn't full yet, or very full, is so without แล้ว.
+  [/(?<=ยังไม่\S+)แล้ว$|แล้ว(?=มาก$|ไป$)/, ''],
+  // Who didn't know or like it wasn't kept from it.
+  [/ไม่ได้(?=รู้|ชอบ|อยาก|เข้าใจ|มี|เชื่อ(?!ม)|รัก(?!ษ)|คิดถึง)/, 'ไม่'],
+  // In writing, this hotel is โรงแรมแห่งนี้.
+  [/แห่ง(?=นี้|นั้น)/, ''],
+];
+
 /** Null where a thing has nothing to be counted by. */
 function inThai(
   template: string,
@@ -51,9 +67,8 @@ function inThai(
   const text = template.replace(/\{(\w+)\}/g, (gap, name) =>
     isCounted && name === head ? '' : (filled[name]?.text ?? classifier ?? gap),
   );
-  // "Aren't you coming?" is asked otherwise than "Are you coming?".
-  const asked = text.replace(/(?<=ไม่(?!สบาย|เป็นไร|ดี)[^ ]*)(?<!ได้|ดี|ใช่)ไหม$/, 'เหรอ');
-  return asked.includes('{') || UNSAID.some((pattern) => pattern.test(asked)) ? null : asked;
+  const said = rewrite(text, AS_SPOKEN);
+  return said.includes('{') || UNSAID.some((pattern) => pattern.test(said)) ? null : said;
 }
 
 /** What the line says with its gaps filled. In Thai the first one names the thing that all others tell of. */

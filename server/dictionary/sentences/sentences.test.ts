@@ -26,6 +26,9 @@ test.each([
   ["I don't think he's coming", 'ฉันคิดว่าเขาไม่มาแล้ว'],
   ["I hope it doesn't rain", 'ฉันหวังว่าฝนไม่ตก'],
   ['我不会游泳', 'ฉันว่ายน้ำไม่เป็น'],
+  ["That's not mine", 'ไม่ใช่ของฉัน'],
+  ["I'm not ready yet", 'ฉันยังไม่พร้อม'],
+  ['I woke up late', 'ฉันตื่นสาย'],
   ['I told him not to go', 'ฉันบอกไม่ให้เขาไป'],
   // Who does it to whom
   ['他让我等', 'เขาบอกให้ฉันรอ'],
@@ -44,6 +47,14 @@ test.each([
   ["I'm going now", 'ไปก่อนนะ'],
   ['别生气了', 'อย่าโกรธเลยนะ'],
   ['你不来吗？', 'คุณไม่มาเหรอ'],
+  ["I'm leaving on Friday", 'วันศุกร์ฉันจะออกเดินทาง'],
+  ["Sorry, I didn't know", 'ขอโทษ ฉันไม่รู้'],
+  // What one leaves there isn't forgotten, and what is to be opened isn't open
+  ['Can I leave my bike here?', 'ฝากจักรยานของฉันไว้ที่นี่ได้ไหม'],
+  ['Open the bag, please', 'ช่วยเปิดกระเป๋าหน่อย'],
+  // One more isn't another kind
+  ['I need another towel', 'ขอผ้าเช็ดตัวอีกผืน'],
+  ['今天游客很多', 'วันนี้มีนักท่องเที่ยวเยอะ'],
   // Prices
   ['1,500 baht is too expensive', 'หนึ่งพันห้าร้อยบาทแพงไป'],
   ['一百二十泰铢可以吗？', 'หนึ่งร้อยยี่สิบบาทได้ไหม'],
@@ -55,8 +66,13 @@ test.each([
   ['How do you say "thank you" in Thai?', '"thank you" ภาษาไทยพูดว่าอะไร'],
   ['My name is Siobhan', 'ฉันชื่อ Siobhan'],
   // ทอม is a word, too: เป็นทอม tells no name
-  ["I'm Tom", 'ฉันชื่อทอม'],
+  ["Hi, I'm Tom", 'สวัสดี ฉันชื่อทอม'],
   ["I'm Dutch", 'เป็นคนดัตช์'],
+  ["I'm not American", 'ฉันไม่ใช่คนอเมริกัน'],
+  ["I'm from the United States", 'มาจากอเมริกา'],
+  ['I want to go to Koh Lanta', 'ฉันอยากไปเกาะลันตา'],
+  ['我叫出租车', 'ฉันเรียกแท็กซี่'],
+  ['我和父母住', 'ฉันอยู่กับพ่อแม่'],
   ['我叫小雨', 'ฉันชื่อ 小雨'],
   ['Take me to Ekkamai Soi 10, please', 'ไป Ekkamai Soi 10'],
 ])('"%s" is %s', (text, thai) => {
@@ -64,7 +80,7 @@ test.each([
 });
 
 test.each([
-  ['I have a headache and need a doctor', 'ปวดหัวและอยากไปหาหมอ'],
+  ['I have a headache and need a doctor', 'ฉันปวดหัวและต้องไปหาหมอ'],
   ["I like this but it's too expensive", 'ฉันชอบอันนี้ แต่แพงไป'],
   ["I'm tired, so I'm going home", 'ฉันเหนื่อย ก็เลยกลับบ้าน'],
   ["The train is full, so we're taking the bus", 'รถไฟเต็ม เราก็เลยนั่งรถเมล์'],
@@ -79,6 +95,7 @@ test.each([
   // What only the second half leaves out
   ['I drink coffee but not tea', 'ฉันดื่มกาแฟ แต่ไม่ดื่มชา'],
   ["I can swim but my son can't", 'ฉันว่ายน้ำได้ แต่ลูกชายของฉันว่ายน้ำไม่ได้'],
+  ['I like coffee, and you?', 'ฉันชอบกาแฟ แล้วคุณล่ะ'],
   // One asks for something after a blank
   ['My phone is broken and I need help', 'มือถือของฉันเสีย ช่วยหน่อยได้ไหม'],
   ['The room is very small but clean', 'ห้องเล็กมากแต่สะอาด'],
@@ -131,6 +148,8 @@ test.each([
   ['แมวของฉันหาย', 'I lost my cat.', '我的猫丢了。'],
   // Whose it is, and the day, may stand behind it
   ['เขาเป็นแฟนผม', 'He is my partner.', '他是我的对象。'],
+  ['ปิดวันจันทร์', 'Closed on Monday.', '星期一关门。'],
+  ['ที่นี่มีคนไทยเยอะ', 'There are a lot of Thai people here.', '在这里有很多泰国人。'],
   ['อากาศร้อนมากวันนี้', 'The weather is very hot today.', '今天天气很热。'],
   ['รถไฟเสียเพราะฝนตก', 'The train is broken because it rains.', '火车坏了，因为下雨。'],
   ['หนึ่งชั่วโมงก่อน', 'an hour ago', '一个小时前'],
@@ -140,6 +159,8 @@ test.each([
   ['ร้านยังไม่ปิด', 'The shop is not closed yet.', '商店还没关门。'],
   ['ไปไหนครับ', 'Where are you going?', '你去哪里？'],
   ['กินข้าวยัง', 'Have you eaten?', '你吃饭了吗？'],
+  ['ผมกำลังเรียนภาษาไทยอยู่', 'I am learning Thai.', '我在学泰语。'],
+  ['เอาข้าวผัดสองจานครับ', '2 plates of fried rice please.', '给我2盘炒饭。'],
   // Two sentences in one
   ['เขายุ่ง ก็เลยมาไม่ได้', 'He is busy so he cannot come.', '他很忙，所以不能来。'],
   ['ฉันชอบอันนี้ แต่แพงไป', "I like this but that's too expensive.", '我喜欢这个，但是太贵了。'],
@@ -151,6 +172,7 @@ test.each([
   ['老板，多少钱？', 'พี่ เท่าไหร่', '你好，多少钱？'],
   ['I love you, honey', 'รักเธอนะ ที่รัก', null],
   ['Mum, I am hungry.', 'แม่ หิวแล้ว', '妈妈，我饿了。'],
+  ['Mum, I love you', 'รักแม่นะ', null],
 ])('"%s" calls somebody', (text, thai, back) => {
   expect(intoThai(text, language(text))).toBe(thai);
   if (back) expect(fromThai(thai, 'zh')).toBe(back);

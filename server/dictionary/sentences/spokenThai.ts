@@ -5,8 +5,10 @@ import { SOFTENERS } from './patterns';
 import { readTokens, type Token } from './tokens';
 
 const OWNED =
-  'แม่|พ่อ|ลูก|ลูกชาย|ลูกสาว|พี่ชาย|พี่สาว|น้องชาย|น้องสาว|แฟน|สามี|ภรรยา|เมีย|เพื่อน|บ้าน|รถ|ห้อง|กระเป๋า|มือถือ|หนังสือเดินทาง|พาสปอร์ต|กุญแจ';
+  'แม่|พ่อ|ลูก|ลูกชาย|ลูกสาว|พี่ชาย|พี่สาว|น้องชาย|น้องสาว|แฟน|สามี|ภรรยา|เมีย|เพื่อน|บ้าน|รถ|ห้อง|กระเป๋า|มือถือ|โทรศัพท์|หนังสือเดินทาง|พาสปอร์ต|กุญแจ';
 const OWNER = `(ฉัน|${MENS_I}|คุณ(?!พ่อ|แม่|ปู่|ย่า|ตา|ยาย|ลุง|ป้า|หมอ|ครู|ภาพ)|เขา|เธอ|เรา)`;
+
+const END = `(?=(?:${[...POLITE_ENDINGS, 'นะ'].join('|')})*\\s*$)`;
 
 const AS_IN_LINES: Rewriting[] = [
   [/เช็ค(?=อิน|เอา)/g, 'เช็ก'],
@@ -15,7 +17,18 @@ const AS_IN_LINES: Rewriting[] = [
   [new RegExp(`(?<=${OWNED})${OWNER}`, 'g'), 'ของ$1'],
   [new RegExp(`^หน้า${OWNER}`), 'ใบหน้าของ$1'],
   [/อยู่ไหน(?!แล้ว)/g, 'อยู่ที่ไหน'],
+  [/^ลงที่ไหน/, 'ลงตรงไหน'],
   [/ราคา(?=เท่า)/g, ''],
+  [/ไซส์/g, 'ไซซ์'],
+  // "So" is "very", and what one is doing goes on anyway.
+  [new RegExp(`จัง(?:เลย)?${END}`), 'มาก'],
+  [new RegExp(`(?<=กำลัง.*)อยู่${END}`), ''],
+  // An order: เอาข้าวผัดหนึ่งจาน, ขอบิลด้วย.
+  [new RegExp(`^เอา(?=.*(?:จาน|แก้ว|ขวด|ชาม|ถ้วย|ที่|ชิ้น)${END})`), 'ขอ'],
+  [new RegExp(`(?<=^ขอ.+)ด้วย${END}`), 'หน่อย'],
+  [new RegExp(`(?<=^ไป.+)กัน${END}`), 'กันเถอะ'],
+  // เสาร์นี้, but อาทิตย์นี้ is this week.
+  [/(?<!วัน|พระ)(?=(?:จันทร์|อังคาร|พุธ|ศุกร์|เสาร์)(?:นี้|หน้า))/g, 'วัน'],
   [/พูด(?=ไทย|จีน|อังกฤษ|ญี่ปุ่น|เกาหลี)/g, 'พูดภาษา'],
   // Guavas don't speak.
   [/ฝรั่ง(?=คน|พูด)/g, 'ชาวต่างชาติ'],
@@ -23,8 +36,6 @@ const AS_IN_LINES: Rewriting[] = [
   [/(?<=(?<!นัก|โรง|ห้อง)(?:เรียน|ทำงาน|รอ|นั่ง|นอน|พัก))อยู่(?=ที่|ใน|บน|ข้าง|หน้า|แถว)/g, ''],
   // So children and young women call themselves.
   [/^หนู(?=ไม่|อยาก|จะ|ชื่อ|ชอบ|หิว|เหนื่อย|ง่วง|กลัว|รัก|คิดถึง|เป็น)/, 'ฉัน'],
-  // Men's "my" is the same word.
-  [/ของ(?:ผม|ดิฉัน)/g, 'ของฉัน'],
 ];
 
 const CALLED = /^(?:พี่|น้อง|ลุง|ป้า)(?!น้อง|ชาย|สาว|สะใภ้|เขย|เลี้ยง|ของ|คน|เขา|ฉัน|ผม|คุณ|ๆ)/;
@@ -38,7 +49,8 @@ export const thaiToken = (text: string): Token => ({ text, base: text });
 
 /** Without what only makes it polite, and with the "I" of anybody. */
 export const spokenTokens = (thai: string): Token[] =>
-  readTokens(thai, 'th')
+  // "My" is one word.
+  readTokens(thai.replace(/ของ(?:ผม|ดิฉัน)/g, 'ของฉัน'), 'th')
     .filter(({ base }, _at, { length }) => length === 1 || !UNSPOKEN.includes(base))
     .map((token) => (/^(?:ผม|ดิฉัน)$/.test(token.text) ? thaiToken('ฉัน') : token));
 

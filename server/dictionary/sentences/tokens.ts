@@ -28,6 +28,7 @@ const ENGLISH: Rewriting[] = [
   [/\bwould (i|you|we|he|she|they) (?:like|love)\b/g, 'do $1 want'],
   [/\b(?:would (?:like|love)|wanna)\b/g, 'want'],
   // Who is going isn't gone, and what one is asked to leave there isn't forgotten.
+  [/\b(he|she|they|everybody|everyone) (?:is|are|was|were) gone\b/g, '$1 have left'],
   [/\b(is|are|was|were) gone\b/g, '$1 missing'],
   [
     /^(please )?leave (?=(?:it|this|that|them|my|your|the|an?) .*\b(?:here|there|outside|inside|in front of|next to|on the (?:table|bed|floor|desk|chair))\b)/g,
@@ -37,6 +38,10 @@ const ENGLISH: Rewriting[] = [
     /\b(i|we|he|she|they) just (?=(?:arrived|came|got|ate|finished|started|woke|bought|left|paid|saw|heard)\b)/g,
     '$1 have just ',
   ],
+  // Who says "Clean the table" asks for no clean one.
+  [/\bclean (?=(?:the|my|our|this|that)\b)/g, 'clean up '],
+  // As many type who learn both languages.
+  [/\bgo (?=(?:beach|airport|hotel|toilet|market|hospital|temple|island)\b)/g, 'go to '],
   // It didn't come about.
   [/\b(?:was|were) (?:going|about) to\b/g, 'planned to'],
   // "A daughter and two sons" are three children.
@@ -47,7 +52,7 @@ const ENGLISH: Rewriting[] = [
   [/\b(?:have|has|had|need|needs|needed|got) to\b/g, 'must'],
   [/\b(?:okay|alright|all right)\b/g, 'ok'],
   [
-    /\b(?:an?(?! (?:few|little|lot|bit)\b)|the|some|any|(?<!\bha(?:ve|s) )just|really|actually|also|quite)\b/g,
+    /\b(?:an?(?! (?:few|little|lot|bit)\b)|the|some(?! people\b)|any|(?<!\bha(?:ve|s) )just|really|actually|also|quite)\b/g,
     '',
   ],
 ];
@@ -67,16 +72,23 @@ const CHINESE: Rewriting[] = [
   [/点儿/g, '点'],
   [/(?<=[^这那哪])里[面边]/g, '里'],
   [/在哪$/g, '在哪里'],
+  // One lives with them, and not the two of them somewhere.
+  [/(?<=^[我你他她])和(?=.+住$)/, '跟'],
   [/[啊呀哦啦]+$/g, ''],
   // "Have you eaten it" and "I never ate it" put 过 behind the verb, whatever follows it.
   [new RegExp(`没(?:有)?(${EXPERIENCED})过(.+)$`), '从来没$1$2过'],
+  // Who has eaten already, 吃过饭了, may do so every day.
+  [new RegExp(`(?<!没.*)(${EXPERIENCED})过(?=.+了$)`), '$1'],
   [new RegExp(`(?<!没.*)(?:曾经)?((?!去)${EXPERIENCED})过(?=[^吗了])`), '曾经$1'],
   // "Spicy or not" asks whether it is spicy.
   [/(\p{Script=Han})[不没]\1(.*?)吗?$/gu, '$1$2吗'],
   [/能(?!力)/g, '可以'],
   [/看上去/g, '看起来'],
-  [/了(?!吗|$)|着|一些|(?<![这那有])些/g, ''],
-  [/非常|特别|十分|相当|挺|真(?!的)|好(?=漂亮|累|热|冷|贵|辣|大|小|远|美|开心|难|忙|想|喜欢|多)/g, '很'],
+  [/了(?!吗|$)|(?<!睡)着|一些|(?<![这那有])些/g, ''],
+  [
+    /非常|特别|十分|相当|挺|真(?!的)|好(?=漂亮|累|热|冷|贵|辣|大|小|远|美|开心|难|忙|想|喜欢|多(?!了))/g,
+    '很',
+  ],
 ];
 
 /** A gap of a line stays whole. */

@@ -22,7 +22,12 @@ const AFTER_ARTICLE = /\b(?:an?|the|this|that|my|your|his|her|our|their|some|any
 
 /** Whoever types no capitals types none for names either. */
 const WITHOUT_CAPITALS = /(?<=\b(?:to|from|name is|called|call me|in) )\p{L}+/gu;
-const WITH_CAPITAL = /(?<!^\P{L}*)\b\p{Lu}(?!\p{L}*(?:ians?|ese|ish)\b)\p{L}*/gu;
+const WITH_CAPITAL = /(?<!^\P{L}*)\b\p{Lu}\p{L}*/gu;
+
+/** What people are: Belgian, Jewish, Buddhist. */
+const OF_MANY = /(?:ians?|icans?|ese|ish|ists?|hispanics?|catholics?|muslims?)$/;
+const LIKE_PEOPLES = 'ian brian adrian julian sebastian damian fabian vivian lilian gillian trish'.split(' ');
+const isOfMany = (word: string): boolean => OF_MANY.test(word) && !LIKE_PEOPLES.includes(word);
 
 const isAlsoWord = (word: string): boolean => ALSO_WORDS.includes(word.toLowerCase());
 
@@ -31,6 +36,7 @@ export function namesIn(clause: string): Map<string, TypedName> {
   const names = new Map<string, TypedName>();
   const hasCapitals = /\p{Lu}/u.test(clause);
   for (const { 0: word, index } of clause.matchAll(hasCapitals ? WITH_CAPITAL : WITHOUT_CAPITALS)) {
+    if (isOfMany(word.toLowerCase())) continue;
     const meanings = meaningsOf(readEnglish(word)[0], 'en');
     const isWritten = hasCapitals && !AFTER_ARTICLE.test(clause.slice(0, index));
     const isPlace = meanings.some(({ sense }) => /^\p{Lu}/u.test(sense.en));

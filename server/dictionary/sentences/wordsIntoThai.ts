@@ -12,7 +12,7 @@ const MEAN_MANY = new Set(
   (
     'right like well first last final only next long strong hard light mild single few little thin firm flat sharp smart ' +
     'cool mad mean moving touching rising acting fixed net constant yes no true certain beginning straight great general ' +
-    'main local happy glad fine near far wild 对 好 还 再 很 太 最 多 是 不是'
+    'main local happy glad fine near far wild open poor 对 好 还 再 很 太 最 多 是 不是'
   ).split(' '),
 );
 
@@ -43,7 +43,7 @@ function thingMeant(form: string, language: GlossLanguage): BankWord | undefined
 
 /** English nouns that rather say how, where or that one does it. */
 const NO_THINGS = new Set(
-  'well home here there out in on off up down back more much lot to late early fast now then fine right kind mean can may will might second moment look looks taste cold date dates left 需要'.split(
+  'well home here there out in on off up down back more much lot to late early fast now then fine right kind mean can may will might second moment look looks taste cold date dates left mine 需要 希望'.split(
     ' ',
   ),
 );
@@ -80,7 +80,12 @@ function nameSaid(tokens: Token[], language: GlossLanguage): Said | null {
 /** Whoever tells a name may have any. */
 const calledSaid = (tokens: Token[], language: GlossLanguage): Said | null => {
   const typed = textOf(tokens, language);
-  const isChineseName = language === 'zh' && tokens.length <= 4 && !/[不没我你的了吗呢是]/.test(typed);
+  // 我叫出租车 calls a taxi.
+  const isChineseName =
+    language === 'zh' &&
+    tokens.length <= 4 &&
+    !/[不没我你他她的了吗呢是]/.test(typed) &&
+    meaningsOf(typed, 'zh').length === 0;
   return nameSaid(tokens, language) ?? (isChineseName ? { text: ` ${typed} `, kind: 'name' } : null);
 };
 

@@ -480,7 +480,7 @@ export const qualities: WordTopic = {
     ['waeng-chipped', 'แหว่ง=แหว็่ง', 'adj', '缺了一块的', 'chipped; with a piece missing', 'จานใบนี้ขอบแหว่ง', '这个盘子边上缺了一块。', 'The edge of this plate is chipped.'],
     ['khrengkhruem-solemn', 'เคร่ง=เคร็่ง ขรึม', 'adj', '严肃的', 'solemn; serious', 'พ่อหน้าตาเคร่งขรึมแต่ใจดี', '爸爸看起来严肃，其实很和善。', 'Dad looks solemn, but he\'s kind.'],
     ['laek-crushed', 'แหลก', 'adj', '粉碎的', 'crushed; smashed to bits', 'มือถือตก จอแตกแหลกเลย', '手机掉了，屏幕摔得粉碎。', 'I dropped my phone and the screen smashed to bits.', { also: [['adv', '拼命地（口语）', 'like mad (spoken)']] }],
-    ['chumchuen-moist', 'ชุ่ม ชื่น', 'adj', '清爽舒畅的', 'refreshed; cheered', 'ดื่มน้ำเย็นแล้วชุ่มชื่น', '喝了凉水，浑身清爽。', 'A cold drink leaves you refreshed.'],
+    ['chumchuen-moist', 'ชุ่ม ชื่น', 'adj', '清爽舒畅的', 'refreshed; cheered', 'ดื่มน้ำเย็นแล้วชุ่มชื่นใจ', '喝了凉水，浑身清爽。', 'A cold drink leaves you refreshed.'],
     ['wiparit-abnormal', 'วิ ป=ปะ ริต=หฺริต', 'adj', '反常的；异常的', 'abnormal; freakish', 'ช่วงนี้อากาศวิปริต', '最近天气反常。', 'The weather has been freakish lately.'],
     ['yutua-settled', 'อยู่ ตัว', 'adj', '稳定下来的', 'settled; stable', 'ร้านใหม่ยังไม่อยู่ตัว', '新店还没稳定下来。', 'The new shop hasn\'t settled down yet.'],
     ['yapyoen-wrecked', 'ยับ เยิน', 'adj', '破烂不堪的', 'wrecked; badly damaged', 'รถชนต้นไม้จนยับเยิน', '车撞上树，撞得稀烂。', 'The car hit a tree and was wrecked.'],

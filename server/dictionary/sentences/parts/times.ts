@@ -10,6 +10,8 @@ export const weekdays: Line[] = [
   ['วันอาทิตย์', 'Sunday', '星期天|星期日|周日'],
 ];
 
+const onWeekdays = weekdays.map(([thai, en, zh]): Line => [thai, `on ${en}|${en}`, zh]);
+
 /** Thai names them first, whatever follows. */
 export const days: Line[] = [
   ['{duration}ก่อน', '{duration} ago', '{duration}前'],
@@ -39,7 +41,7 @@ export const days: Line[] = [
   ['วันหยุด', 'on my day off', '休息日'],
   ['เสาร์อาทิตย์', 'at the weekend|on the weekend|at weekends', '周末'],
   ['เสาร์อาทิตย์นี้', 'this weekend', '这个周末'],
-  ...weekdays.map(([thai, en, zh]): Line => [thai, `on ${en}|${en}`, zh]),
+  ...onWeekdays,
   ['{weekday}หน้า', 'next {weekday}', '下{weekday}'],
   ['{weekday}นี้', 'this {weekday}', '这{weekday}|这个{weekday}'],
   ['เดือน{month}', 'in {month}', '{month}'],
@@ -47,7 +49,10 @@ export const days: Line[] = [
 ];
 
 /** Days that are still to come. */
-export const futures: Line[] = days.filter(([thai]) => /พรุ่งนี้|มะรืน|คืนนี้|หน้า$|weekday/.test(thai));
+export const futures: Line[] = [
+  ...onWeekdays,
+  ...days.filter(([thai]) => /พรุ่งนี้|มะรืน|คืนนี้|หน้า$|weekday/.test(thai)),
+];
 
 /** When something is. */
 export const times: Line[] = [

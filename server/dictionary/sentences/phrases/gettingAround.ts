@@ -21,6 +21,11 @@ export const gettingAround: Line[] = [
   ],
   ['ลงตรงไหน', 'Where are you getting off?|where do you get off', '你在哪里下车？|你在哪儿下车'],
   [
+    'ต้องลงที่ไหน',
+    'Where do I get off?|where should I get off|where do we get off|where do I have to get off',
+    '我在哪里下车？|在哪里下车',
+  ],
+  [
     'เดินไปได้ไหม',
     'Can I walk there?|can we walk there|is it within walking distance|is it walkable',
     '可以走路去吗？|走路能到吗|走过去可以吗',
@@ -60,22 +65,27 @@ export const gettingAround: Line[] = [
   [
     'ไป{place}ใช้เวลานานเท่าไหร่',
     'How long does it take to {place}?|how long does it take to get to {place}|how long is it to {place}|how long to {place}',
-    '到{place}要多久？|去{place}要多久|到{place}要多长时间|去{place}要多长时间',
+    '到{place}要多久？|去{place}要多久|去{place}大概要多久|到{place}大概要多久|到{place}要多长时间|去{place}要多长时间',
   ],
   [
     'ใช้เวลานานเท่าไหร่',
-    'How long does it take?|how long does it take to get there',
+    'How long does it take?|how long does it take to get there|how long will it take',
     '要多久？|要多长时间|多长时间',
   ],
   [
     'รถคันนี้ไป{place}ไหม',
-    'Does this bus go to {place}?|is this the bus to {place}|does this train go to {place}|does this minibus go to {place}|does this van go to {place}',
+    'Does this bus go to {place}?|is this the bus to {place}|does this minibus go to {place}|does this van go to {place}',
     '这车去{place}吗？|这趟车去{place}吗|这辆车去{place}吗|这班车去{place}吗|这班车到{place}吗|这班车有到{place}吗',
   ],
   [
     'รถไฟขบวนนี้ไป{place}ไหม',
     'Is this the train to {place}?|does this train go to {place}',
     '这班火车去{place}吗？',
+  ],
+  [
+    'เรือลำนี้ไป{place}ไหม',
+    'Does this boat go to {place}?|does this ferry go to {place}|is this the boat to {place}|is this the ferry to {place}',
+    '这艘船去{place}吗？|这船去{place}吗',
   ],
   [
     'รถคันนี้เข้าเมืองไหม',
@@ -172,13 +182,25 @@ export const gettingAround: Line[] = [
   [
     'ขับช้าๆหน่อย',
     'Drive slower, please.|please drive more slowly|drive slowly|please drive slow|slow down',
-    '开慢一点。|请开慢一点|开慢点|慢一点开',
+    '开慢一点。|请开慢一点|开慢点|慢一点开|慢点开',
   ],
   ['อีกนานไหมกว่าจะถึง', 'How long until we get there?|when will we get there', '多久会到？|多久到|还要多久到'],
   ['ขึ้นเครื่องประตูไหน', 'Which gate do I board at?', '几号登机门？|在几号登机口登机'],
   ['อยู่ตรงไหน', 'Where exactly are you?', '你具体在哪里？'],
   ['รออยู่{where}', "I'm waiting {where}.", '我{where}等你。|我{where}等'],
   ['เร็วหน่อย', 'Hurry, please.|hurry up|faster please|a bit faster', '快一点。|快点'],
+  [
+    'นั่ง{vehicle}มา',
+    'I came by {vehicle}.|I came here by {vehicle}|we came by {vehicle}',
+    '我坐{vehicle}来的。|我们坐{vehicle}来的',
+  ],
+  ['ต้องไปที่ไหน', 'Where do I have to go?|where should I go|where do we have to go', '我要去哪里？|我该去哪里'],
+  [
+    'เร็วหน่อยได้ไหม',
+    'Can you hurry?|can you be quick|can you go faster|can you drive faster',
+    '可以快点吗？|可以快一点吗',
+  ],
+  ['แท็กซี่มาแล้ว', 'The taxi is here.|the taxi has arrived|your taxi is here', '出租车来了。|出租车到了'],
   ['รีบอยู่', "I'm in a hurry.|we are in a hurry", '我赶时间。|我们赶时间|赶时间'],
   ['เลี้ยวซ้าย', 'Turn left, please.|turn left here|go left', '左转。|左拐|往左|向左转'],
   ['เลี้ยวขวา', 'Turn right, please.|turn right here|go right', '右转。|右拐|往右|向右转'],
@@ -225,7 +247,7 @@ export const gettingAround: Line[] = [
   [
     'จอดตรงนี้',
     'Stop here, please.|here is fine|stop the car|you can stop here|pull over here',
-    '停这里。|在这里停|就停这里|停在这里|这里停|在这停|停这里就好|在这里停就好',
+    '停这里。|在这里停|就停这里|停在这里|这里停|在这停|停这里就好|在这里停就好|在这里停就可以了|靠边停|靠边停车',
   ],
   ['จอด{where}', 'Stop {where}, please.', '停{where}。|{where}停'],
   ['จอดข้างหน้า', 'Stop ahead, please.|stop up there', '前面停。|在前面停|停前面'],
@@ -237,7 +259,7 @@ export const gettingAround: Line[] = [
   [
     'ขอลงตรงนี้',
     "I'd like to get out here.|let me out here|I get off here|I want to get off|I want to get off here|get out here|get off here",
-    '我要下车。|在这里下车|我在这里下|我在这里下车|下车',
+    '我要下车。|在这里下车|就在这里下车|我在这里下|我在这里下车|下车',
   ],
   ['ขอลงป้ายหน้า', "I'd like to get off at the next stop.", '我下一站下。|下一站下'],
   ['ป้ายหน้า', 'Next stop, please.', '下一站。'],
@@ -259,6 +281,9 @@ export const gettingAround: Line[] = [
   ],
   ['นั่งเลยป้าย', 'I missed my stop.|we missed our stop', '我坐过站了。|坐过站了'],
   ['ใช้เวลานานไหม', 'Does it take long?|will it take long', '要很久吗？|会很久吗'],
+  ['เดินไป{duration}', "It's {duration} on foot.|{duration} on foot", '走路{duration}。|走路要{duration}'],
+  ['ลงตรงนี้ได้ไหม', 'Can I get off here?|can I get out here', '可以在这里下车吗？|我可以在这里下车吗'],
+  ['จอดตรงไหน', 'Where should I stop?', '停在哪里？'],
   ['เดินไปนานไหม', 'How long is the walk?|how long does it take to walk', '走路要多久？|走路多久'],
   ['ที่นี่ที่ไหน', 'Where is this?|what is this place|where are we', '这里是哪里？|这是哪里'],
   ['รถคันนี้ใช่ไหม', 'Is this the right bus?', '是这辆车吗？'],
@@ -266,7 +291,7 @@ export const gettingAround: Line[] = [
   [
     'รถติดมาก',
     'The traffic is very bad.|the traffic is terrible|there is a lot of traffic',
-    '堵车很厉害。|路上很堵',
+    '堵车很厉害。|路上很堵|太堵了|太堵车了',
   ],
   ['ไม่ต้องทอน', 'Keep the change.', '不用找了。|不用找钱'],
   [
@@ -285,8 +310,9 @@ export const gettingAround: Line[] = [
     'Can you wait for me?|can you wait|can you wait a moment|would you wait|can you wait for a minute|can you wait for a moment|would you wait for a minute',
     '可以等我一下吗？|可以等我吗',
   ],
+  ['คิดเท่าไหร่', 'How much do you charge?', '你收多少钱？'],
   ['ไกลไหม', 'Is it far?|is it far away', '远吗？'],
-  ['ไกลแค่ไหน', 'How far is it?', '有多远？|多远'],
+  ['ไกลแค่ไหน', 'How far is it?', '有多远？|多远|还有多远'],
   ['ไกลจากที่นี่ไหม', 'Is it far from here?|how far is it from here', '离这里远吗？'],
   [
     '{place}ไกลจากที่นี่แค่ไหน',
@@ -301,7 +327,7 @@ export const gettingAround: Line[] = [
   [
     'นั่งตรงนี้ได้ไหม',
     'Can I sit here?|is this seat free|is this seat taken|can we sit here',
-    '可以坐这里吗？|我可以坐这里吗|这里有人吗',
+    '可以坐这里吗？|我可以坐这里吗|这里有人吗|这个位子有人吗|这个座位有人吗',
   ],
   [
     'มีที่นั่งไหม',
@@ -364,6 +390,11 @@ export const gettingAround: Line[] = [
     'ยางแบน',
     'I have a flat tyre.|the tyre is flat|I have a flat tire|the tire is flat|I have a puncture',
     '轮胎没气了。|爆胎了',
+  ],
+  [
+    'ต้องใส่หมวกกันน็อกไหม',
+    'Do I have to wear a helmet?|do I need a helmet|do we need helmets',
+    '要戴头盔吗？|需要戴头盔吗',
   ],
   [
     'ขอหมวกกันน็อกด้วย',

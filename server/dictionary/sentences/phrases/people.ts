@@ -17,7 +17,11 @@ export const people: Line[] = [
     '你休息日做什么？|你放假做什么',
   ],
   ['เป็นเกย์', "I'm gay.", '我是同性恋。|我是同志'],
-  ['เป็นนักศึกษา', "I'm a student.", '我是学生。|我是大学生'],
+  [
+    'เป็นนักศึกษา',
+    "I'm a student.|I am a university student|I am a student at university",
+    '我是学生。|我是大学生',
+  ],
   ['{time}หยุด', 'I have the day off {time}.|I have {time} off', '我{time}休息。|{time}我休息'],
   ['คุณชื่ออะไร', "What's your name?", '你叫什么名字？|你叫什么|你名字是什么'],
   [
@@ -39,10 +43,24 @@ export const people: Line[] = [
   ],
   ['นับถือศาสนาฮินดู', "I'm Hindu.|I am a Hindu", '我信印度教。|我是印度教徒'],
   ['เป็นมุสลิม', "I'm Muslim.|I am a Muslim", '我是穆斯林。'],
+  ['เธอชื่อ{called}', 'Her name is {called}.', '她的名字是{called}。|她的名字叫{called}'],
+  ['เขาชื่อ{called}', 'His name is {called}.', '他的名字是{called}。|他的名字叫{called}'],
+  [
+    '{person}ชื่อ{called}',
+    "{person}'s name is {called}.|{person} is called {called}",
+    '{person}的名字是{called}。|{person}的名字叫{called}',
+  ],
+  // "猫叫了一整夜" tells no name.
+  ['{person}ชื่อ{name}', '', '{person}叫{name}'],
   [
     'ยินดีที่ได้รู้จัก',
     'Nice to meet you.|pleased to meet you|good to meet you|nice meeting you',
     '很高兴认识你。|认识你很高兴',
+  ],
+  [
+    'ยินดีที่ได้รู้จักเหมือนกัน',
+    'Nice to meet you too.|pleased to meet you too|good to meet you too|nice to meet you as well',
+    '我也很高兴认识你。|认识你我也很高兴',
   ],
   [
     'ดีใจที่ได้เจอ',
@@ -128,7 +146,11 @@ export const people: Line[] = [
     "I'm here with {person}.|I came with {person}|I am with {person}|I am travelling with {person}",
     '我和{person}一起来的。|我跟{person}一起来的',
   ],
-  ['มาคนเดียว', "I'm here alone.|I am alone|I am travelling alone|I came alone", '我一个人来的。|我一个人'],
+  [
+    'มาคนเดียว',
+    "I'm here alone.|I am alone|I am travelling alone|I came alone|it is just me|just me",
+    '我一个人来的。|我一个人',
+  ],
   [
     'ทำงานอะไร',
     'What do you do?|what do you do for a living|what is your job|what is your work|what work do you do|what do you do for work',
@@ -179,6 +201,7 @@ export const people: Line[] = [
     'How long have you lived here?|how long have you been here',
     '你在这里住了多久？|你住在这里多久了|你来多久了',
   ],
+  ['จะอยู่ที่นี่{duration}', "I'll be here for {duration}.|I am here for {duration}", '我会在这里待{duration}。'],
   [
     'อยู่ที่นี่มา{duration}แล้ว',
     "I've lived here for {duration}.|I have been here for {duration}|I have been living here for {duration}",
@@ -209,12 +232,33 @@ export const people: Line[] = [
     "I'm here on vacation.|I am on holiday|I am on vacation|I am here on holiday|I am a tourist",
     '我来旅游。|我来玩|我是来玩的|我是来旅游的|我在度假|我是游客',
   ],
+  [
+    'มาเที่ยวเหรอ',
+    'Are you here on holiday?|are you here on vacation|are you on holiday',
+    '你是来旅游的吗？|你来旅游吗',
+  ],
+  ['มาเมืองไทยกี่ครั้งแล้ว', 'How many times have you been to Thailand?', '你来过泰国几次？|你来泰国几次了'],
+  ['เรียนมานานหรือยัง', 'Have you been learning long?|have you been studying long', '你学了很久了吗？'],
+  ['มาเมืองไทยครั้งที่{ordinal}', 'This is my {ordinal} time in Thailand.', '我{ordinal}次来泰国。'],
+  ['มากับใคร', 'Who did you come with?|who are you here with', '你和谁一起来的？|你跟谁来的'],
+  ['อยู่กี่วัน', 'How many days are you staying?', '你待几天？|你们待几天'],
+  ['กลับเมื่อไหร่', 'When are you going back?|when do you go back', '你什么时候回去？|什么时候回去'],
+  ['อยู่เมืองไทยนานหรือยัง', 'Have you been in Thailand long?', '你来泰国很久了吗？'],
+  [
+    'มาฮันนีมูน',
+    "We're on our honeymoon.|we are on honeymoon|we are here on our honeymoon",
+    '我们在度蜜月。|我们来度蜜月',
+  ],
   ['มาเที่ยว{place}', "I'm here to visit {place}.", '我来{place}旅游。|我来{place}玩'],
   [
     'มาเมืองไทยครั้งแรก',
     "It's my first time in Thailand.|this is my first time in Thailand",
     '我是第一次来泰国。|我第一次来泰国',
   ],
+  ['มาที่นี่ครั้งแรก', 'This is my first time here.|it is my first time here', '我第一次来这里。|我是第一次来这里'],
+  ['ชอบเมืองไทยไหม', 'Do you like Thailand?|how do you like Thailand', '你喜欢泰国吗？'],
+  ['จะไปเมื่อไหร่', 'When are you leaving?', '你什么时候走？'],
+  ['จะกลับมาเมื่อไหร่', 'When are you coming back?|when will you be back', '你什么时候回来？'],
   [
     'มา{place}ครั้งแรก',
     "It's my first time in {place}.|this is my first time in {place}",
@@ -253,9 +297,11 @@ export const people: Line[] = [
     'Can I add you on LINE?',
     '可以加你Line吗？|可以加你的Line吗|可以加Line吗|可以加个Line吗',
   ],
-  ['ขอแอดวีแชตได้ไหม', 'Can I add you on WeChat?', '可以加你微信吗？|可以加微信吗|加个微信'],
+  ['ขอแอดวีแชตได้ไหม', 'Can I add you on WeChat?', '可以加你微信吗？|我可以加你微信吗|可以加微信吗|加个微信'],
   ['มาจากประเทศไหน', 'Which country are you from?', '你从哪个国家来？'],
-  ['มีไลน์ไหม', 'Do you have LINE?|are you on line', '你有Line吗？'],
+  ['มีไลน์ไหม', 'Do you have LINE?|are you on line|do you use line', '你有Line吗？|你用Line吗'],
+  ['ไม่มีไลน์', "I don't have LINE.|I do not use line", '我没有Line。|我不用Line'],
+  ['ขอไลน์หน่อยได้ไหม', "What's your LINE ID?|can I have your line|what is your line", '你的Line是什么？'],
   ['มีเฟซบุ๊กไหม', 'Do you have Facebook?|are you on facebook', '你有脸书吗？|你有Facebook吗'],
   ['มีไอจีไหม', 'Do you have Instagram?|are you on instagram', '你有Instagram吗？'],
   [
@@ -265,8 +311,13 @@ export const people: Line[] = [
   ],
   [
     'ขอถ่ายรูปได้ไหม',
-    'May I take a photo?|can I take a picture|can I take photos here|can I take pictures|can I take your photo',
+    'May I take a photo?|can I take a picture|can I take photos here|can I take pictures',
     '可以拍照吗？|这里可以拍照吗',
+  ],
+  [
+    'ขอถ่ายรูปคุณได้ไหม',
+    'May I take a photo of you?|can I take your photo|can I take your picture|can I take a picture of you',
+    '可以给你拍照吗？|我可以给你拍照吗|可以拍你吗',
   ],
   [
     'ช่วยถ่ายรูปให้หน่อยได้ไหม',
@@ -298,10 +349,11 @@ export const people: Line[] = [
     "You're beautiful.|you are very beautiful|you are so beautiful|you look beautiful",
     '你很漂亮。|你真漂亮|你好漂亮',
   ],
-  ['คุณหล่อมาก', "You're handsome.|you are very handsome|you are so handsome", '你很帅。'],
+  ['คุณหล่อมาก', "You're handsome.|you are very handsome|you are so handsome", '你很帅。|你长得很帅'],
   ['อยากเจอ{person}มาก', 'I am looking forward to seeing {person}.', '我很期待见到{person}。'],
   ['คุณตลกจัง', "You're funny.|you are so funny", '你真幽默。|你很幽默'],
   ['รักเธอนะ', 'I love you.', '我爱你。'],
+  ['กำลังมีความรัก', "I'm in love.", '我恋爱了。|我在恋爱'],
   ['รักฉันไหม', 'Do you love me?', '你爱我吗？'],
   ['คิดถึงนะ', 'I miss you.|I will miss you', '我想你。|想你|我想你了|想你了'],
   [

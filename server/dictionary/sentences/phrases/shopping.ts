@@ -9,13 +9,28 @@ export const shopping: Line[] = [
   ['ขอดูอันที่ถูกกว่านี้หน่อย', 'Show me a cheaper one, please.', '给我看便宜一点的。'],
   ['มีเงินเท่าไหร่', 'How much money do you have?', '你有多少钱？'],
   ['โลละเท่าไหร่', 'How much is a kilo?|how much per kilo', '一公斤多少钱？|多少钱一公斤'],
+  ['เอาถุงไหม', 'Want a bag?', '你要袋子吗？'],
+  ['เอากี่อัน', 'How many do you want?|how many would you like', '你要几个？|要几个'],
+  ['สแกนจ่ายได้ไหม', 'Can I pay by QR code?|can I pay with a QR code', '可以扫码付吗？|可以扫码付钱吗'],
   ['สแกนได้ไหม', 'Can I scan?|can I scan the code', '可以扫码吗？|可以扫码付款吗'],
   ['ใส่ถุง', 'In a bag, please.', '装袋子里。|装袋'],
+  [
+    'ขอถุงหน่อย',
+    'Can I have a bag?|can I get a bag|I need a bag',
+    '请给我一个袋子。|给我一个袋子|我要一个袋子',
+  ],
+  ['อันนี้ฟรีไหม', 'Is this free?|is it free|is it free of charge', '这个免费吗？|免费吗|这是免费的吗'],
+  ['ปิด{day}', 'Closed {day}.|we are closed {day}', '{day}关门。|{day}不开门'],
+  [
+    '{day}เปิดไหม',
+    'Are you open {day}?|do you open {day}',
+    '{day}开门吗？|{day}开吗|你们{day}开门吗|{day}有开吗',
+  ],
   ['พอดี', 'Just right.|it fits perfectly', '刚好。|正好'],
   ['เท่าไหร่', 'How much?', '多少钱？'],
   [
     'อันนี้เท่าไหร่',
-    'How much is this?|how much is it|how much for this|how much does this cost|how much this|how much is this one|how much does it cost',
+    'How much is this?|what is the price|how much is it|how much for this|how much does this cost|how much this|how much is this one|how much does it cost',
     '这个多少钱？|这多少钱|这个怎么卖|什么价钱',
   ],
   [
@@ -43,6 +58,15 @@ export const shopping: Line[] = [
   ['ทอนเงินผิด', 'You gave me the wrong change.|the change is wrong', '你找错钱了。|找错钱了'],
   ['ทั้งหมด{price}', '{price} altogether.|that is {price} altogether|that will be {price}', '一共{price}。'],
   ['ยังมีอีกไหม', 'Do you have any more?|are there any more|is there any more', '还有吗？'],
+  ['ขายดี', 'It sells well.', '卖得好。'],
+  ['ขายดีมาก', 'It sells very well.', '卖得很好。'],
+  [
+    'มีแบงก์ย่อยไหม',
+    'Do you have anything smaller?|do you have small notes|do you have change|do you have small change',
+    '有零钱吗？|你有零钱吗',
+  ],
+  ['ไม่มีทอน', 'I have no change for that.', '找不开。'],
+  ['ราคาดี', "That's a good price.|a good price", '价格不错。|这个价格不错'],
   ['เด็กครึ่งราคาไหม', 'Is it half price for children?|half price for children', '儿童半价吗？|小孩半价吗'],
   [
     'นักเรียนมีส่วนลดไหม',
@@ -61,6 +85,10 @@ export const shopping: Line[] = [
   ['ไม่มีแล้ว', "There's none left.|we have none left", '没有了。'],
   ['แพงไปสำหรับฉัน', "It's too expensive for me.|that is too expensive for me", '对我来说太贵了。'],
   ['{price}แพงไป', '{price} is too much.|{price} is too expensive', '{price}太贵了。'],
+  ['จ่ายแล้ว', "I've already paid.|I paid already|I have paid", '我付过了。|我已经付了|我付了'],
+  ['ราคา{price}', 'It costs {price}.|it is {price}', '要{price}。'],
+  ['ครึ่งกิโล', 'Half a kilo, please.', '半公斤。'],
+  ['เอาทั้งสองอัน', 'Both, please.|I will take both|I want both', '两个都要。|我两个都要'],
   ['ของหมดแล้ว', "It's sold out.|it is out of stock|we are sold out", '卖完了。|没货了'],
   ['แพงมาก', "That's very expensive.|so expensive", '好贵。|很贵|真贵'],
   [
@@ -108,6 +136,7 @@ export const shopping: Line[] = [
     '我要{number}个。|要{number}个|给我{number}个',
   ],
   ['ไม่ใช่อันนี้', 'Not this one.', '不是这个。'],
+  ['เอา', 'I want it.', '我要。'],
   ['ไม่เอา', "I don't want it.|I don't want this|I do not want that", '我不要。|我不要这个|不要这个'],
   ['ไม่เอา ขอบคุณ', 'No, thank you.|no thanks', '不用了，谢谢。|不用谢谢|不用了'],
   [
@@ -118,12 +147,12 @@ export const shopping: Line[] = [
   [
     'มีไซซ์ใหญ่กว่านี้ไหม',
     'Do you have a bigger size?|a bigger one|do you have a bigger one|do you have this in a bigger size|do you have a larger size|do you have a larger one',
-    '有大一点的吗？|大一点的|有大号吗|有大一号的吗|有大号的吗|这件有大号的吗|这件衣服有大号的吗',
+    '有大一点的吗？|大一点的|这个有大一点的吗|有大号吗|有大一号的吗|有大号的吗|这件有大号的吗|这件衣服有大号的吗',
   ],
   [
     'มีไซซ์เล็กกว่านี้ไหม',
     'Do you have a smaller size?|a smaller one|do you have a smaller one|do you have this in a smaller size',
-    '有小一点的吗？|小一点的|有小号吗|有小一号的吗',
+    '有小一点的吗？|小一点的|有小号吗|有小号的吗|这个有小号的吗|有小一号的吗',
   ],
   [
     'มีสีอื่นไหม',
@@ -137,6 +166,8 @@ export const shopping: Line[] = [
   ],
   ['ใส่ไม่ได้', "It doesn't fit.|this doesn't fit|they don't fit", '不合身。|不合适'],
   ['ใส่พอดี', 'It fits.|it fits well|this fits', '很合身。|正合适'],
+  ['คับไป', "It's too tight.|this is too tight", '太紧了。'],
+  ['หลวมไป', "It's too loose.|this is too loose", '太松了。'],
   ['ใหญ่ไป', "It's too big.|this is too big", '太大了。|太大'],
   ['เล็กไป', "It's too small.|this is too small", '太小了。|太小'],
   ['อันนี้ผ้าไหมหรือเปล่า', 'Is this silk?|is it silk|is this real silk', '这是丝绸的吗？'],
@@ -149,7 +180,7 @@ export const shopping: Line[] = [
   [
     'ขอคืนอันนี้ได้ไหม',
     "I'd like to return this.|can I return this|can I return it|can I give this back",
-    '这个可以退吗？|可以退货吗|我想退货|我想退这个|我想退这件衣服',
+    '这个可以退吗？|可以退吗|可以退货吗|我想退货|我想退这个|我想退这件衣服',
   ],
   [
     'ขอเงินคืนได้ไหม',

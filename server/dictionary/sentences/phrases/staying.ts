@@ -4,13 +4,14 @@ import type { Line } from '../lines';
 export const staying: Line[] = [
   ['ขอพักต่อ', 'I want to extend my stay.|can I extend my stay|can we stay longer', '我要延长住宿。|我想续住'],
   ['ห้องของฉันเบอร์อะไร', 'What is my room number?', '我的房间号是多少？'],
+  ['ห้องเบอร์อะไร', 'What is your room number?|which room are you in', '你的房间号是多少？|你住几号房'],
   ['อยากเช็กอิน', 'I want to check in.', '我想办理入住。|我要办理入住'],
   ['อยากเช็กเอาต์', 'I want to check out.', '我想退房。'],
   ['ช่วยเปิดประตูหน่อย', 'Open the door, please.', '请开门。|开门'],
   [
     'จองไว้แล้ว',
     "I've booked.|I have a reservation.|I have a booking|we have a reservation|we have a booking|I have booked a table|I have reserved|I have reserved a table",
-    '我预订了。|我有预订|我有预定|我订好了|我有订房|我有订位|我有预约',
+    '我预订了。|我有预订|我有预定|我订好了|我有订房|我有订位|我有预约|我们订了位子|我订了位子',
   ],
   ['จองห้องไว้แล้ว', "I've booked a room.|I booked a room", '我订了房间。|我订了一间房|我有预订房间'],
   [
@@ -46,6 +47,7 @@ export const staying: Line[] = [
     'A room with {thing}, please.|I want a room with {thing}|we want a room with {thing}|can I have a room with {thing}',
     '我想要一间带{thing}的房间。|我想要一间有{thing}的房间|要带{thing}的房间',
   ],
+  ['พักที่ไหน', 'Where are you staying?', '你住在哪家酒店？'],
   ['มีห้องที่มี{thing}ไหม', 'Do you have a room with {thing}?', '有带{thing}的房间吗？'],
   [
     'มีห้องที่เงียบกว่านี้ไหม',
@@ -72,7 +74,19 @@ export const staying: Line[] = [
     "I'm staying {number} nights.|I stay {number} nights|we stay {number} nights|I am staying for {number} nights|I want to stay {number} nights|we want to stay for {number} nights|we are staying for {number} nights|for {number} nights",
     '住{number}晚。|住{number}个晚上|我住{number}晚|我们住{number}晚|我们想住{number}个晚上|我想住{number}晚',
   ],
+  [
+    'พัก{duration}',
+    "I'm staying for {duration}.|I am staying {duration}|we are staying for {duration}",
+    '我住{duration}。|我们住{duration}',
+  ],
+  [
+    'อยู่{duration}',
+    "I'm here for {duration}.|we are here for {duration}",
+    '我待{duration}。|我们待{duration}',
+  ],
   ['ผิดห้อง', 'This is the wrong room.|wrong room', '房间错了。|走错房间了'],
+  ['ห้องเต็มแล้ว', 'We are fully booked.|there are no rooms free', '客满了。|没有空房了'],
+  ['มีห้องว่าง', 'We have a room free.', '有空房。'],
   ['พักกี่คืน', 'How many nights?|how many nights are you staying', '住几晚？|你们住几晚|住几个晚上'],
   ['ขอดูพาสปอร์ตหน่อย', 'Your passport, please.|can I see your passport', '请出示护照。|请给我看一下护照'],
   [
@@ -89,7 +103,7 @@ export const staying: Line[] = [
   [
     'ขอพักต่ออีกคืน',
     'One more night, please.|another night|I want to stay one more night|we want to stay one more night|can I stay one more night',
-    '再住一晚。|多住一晚|续住一晚|我想再住一晚|我们想再住一晚',
+    '再住一晚。|多住一晚|续住一晚|我想再住一晚|我们想再住一晚|我想多住一晚',
   ],
   ['ขอเช็กอิน', "I'd like to check in.", '我要办入住。|办理入住|入住'],
   [
@@ -100,10 +114,14 @@ export const staying: Line[] = [
   ['ตอนนี้เช็กอินได้ไหม', 'Can I check in now?|can we check in now', '现在可以入住吗？'],
   [
     'ต้องเช็กเอาต์กี่โมง',
-    'What time do I have to check out?|What time is check-out?|when do I have to check out|when is check out|what time is checkout',
-    '几点退房？|退房时间是几点|几点要退房|什么时候退房',
+    'What time do I have to check out?|when do I have to check out|what time do we have to check out',
+    '几点要退房？|几点必须退房',
   ],
-  ['เช็กเอาต์กี่โมง', 'What time do you check out?|when do you check out', '你几点退房？'],
+  [
+    'เช็กเอาต์กี่โมง',
+    'What time is check-out?|when is check-out|what time is checkout|when do you check out|what time do you check out',
+    '几点退房？|退房时间是几点|什么时候退房|你几点退房',
+  ],
   ['เช็กอินได้กี่โมง', 'What time is check-in?|when can I check in|what time can I check in', '几点可以入住？'],
   [
     'ขอเช็กเอาต์ช้าหน่อยได้ไหม',
@@ -152,7 +170,8 @@ export const staying: Line[] = [
   ['ห้องเสียงดังไป', 'The room is too noisy.|it is too noisy|it is too loud here', '房间太吵了。|太吵了'],
   ['ไฟเสีย', "The light doesn't work.|the light is broken|the lights don't work", '灯坏了。|灯不亮了|灯不亮'],
   ['น้ำไม่ไหล', "There's no running water.|there is no water", '停水了。'],
-  ['เตียงแข็งไป', 'The bed is too hard.', '床太硬了。'],
+  ['เตียงแข็งไป', 'The bed is too hard.|my bed is too hard|this bed is too hard', '床太硬了。'],
+  ['หมอนแข็งไป', 'The pillow is too hard.|my pillow is too hard|this pillow is too hard', '枕头太硬了。'],
   ['เตียงแข็ง', 'The bed is hard.', '床很硬。|床硬'],
   [
     'ไฟดับ',
@@ -199,7 +218,7 @@ export const staying: Line[] = [
   ],
   [
     'ช่วยปลุกตอน{clock}หน่อย',
-    'Could you wake me up at {clock}?|please wake me up at {clock}|can you wake me at {clock}',
+    'Could you wake me up at {clock}?|please wake me up at {clock}|please wake me at {clock}|can you wake me at {clock}',
     '请{clock}叫我起床。|请{clock}叫醒我|{clock}叫我起床',
   ],
   ['สระว่ายน้ำอยู่ชั้นไหน', 'Which floor is the swimming pool on?|what floor is the pool on', '游泳池在几楼？'],
@@ -215,9 +234,19 @@ export const staying: Line[] = [
     '房间里有{thing}吗？|房间有{thing}吗',
   ],
   [
+    'ฝากกระเป๋าได้ที่ไหน',
+    'Where can I leave my luggage?|where can I leave my bags|where can I leave my bag|where can I store my luggage',
+    '哪里可以寄存行李？|行李可以寄存在哪里',
+  ],
+  [
     'ฝากกระเป๋าได้ไหม',
     'Can I leave my luggage here?|can I leave my bags here|can I leave my luggage|can we leave our bags here|can we leave our luggage here|can I leave my bag here|can you keep my luggage|can you keep my bag|can I store my luggage',
     '可以寄存行李吗？|寄存行李|行李寄存|可以寄放行李吗|寄放行李|我要寄放行李|我要存行李',
+  ],
+  [
+    'ขอ{noun}อีก{classifier}',
+    'Another {noun}, please.|one more {noun} please|I need another {noun}|we need another {noun}|I need one more {noun}|I want another {noun}|give me another {noun}',
+    '再给我一{measure}{noun}。|再要一{measure}{noun}|我还要一{measure}{noun}',
   ],
   [
     'ขอ{thing}เพิ่มได้ไหม',

@@ -73,7 +73,7 @@ export const trouble: Line[] = [
   ['ไม่มีเวลา', "I don't have time.|I have no time", '没时间。|我没有时间|没有时间'],
   ['ไม่ได้ทำอะไร', "I didn't do anything.|I did nothing", '我什么都没做。'],
   ['แบตหมด', 'The battery is dead.|my battery is dead', '没电了。'],
-  ['อย่ามายุ่ง', 'Leave me alone!|stop bothering me', '别烦我！|别打扰我'],
+  ['อย่ามายุ่ง', 'Leave me alone!|leave me in peace|stop bothering me', '别烦我！|别打扰我'],
   ['อย่าจับ', "Don't touch me!|do not touch", '别碰我！|别碰'],
   ['ไปให้พ้น', 'Go away!', '走开！|滚开|离我远点'],
   ['โดนหลอก', 'I was cheated.|I was scammed|I have been scammed', '我被骗了。|被骗了'],
@@ -98,6 +98,8 @@ export const trouble: Line[] = [
     "Where's the toilet?|where is the bathroom|where is the restroom|where is the wc|where is the loo|where are the toilets",
     '厕所在哪里？|洗手间在哪里|卫生间在哪里',
   ],
+  ['มือถือตกน้ำ', 'My phone fell in the water.|I dropped my phone in the water', '我的手机掉水里了。'],
+  ['ใช้ไม่ได้แล้ว', 'It stopped working.|it has stopped working|it no longer works', '不能用了。'],
   ['ใช้ไม่ได้', "It doesn't work.|it is not working|this doesn't work", '用不了。|这个用不了'],
   ['มีปัญหา', 'I have a problem.|there is a problem|we have a problem', '有问题。|我有个问题'],
   [
