@@ -36,7 +36,7 @@ function courseFigures(progress: CourseV3ProgressMap) {
   return { ...currentUnit(progress), started, overallProgress, completedUnits };
 }
 
-/** Of the words of one list or of all, and of the course. */
+/** What is due is that of one list or of all, and of the course; what was learned counts whichever list is chosen. */
 export async function readDashboard(
   c: Context,
   context: ServerContext,
@@ -52,7 +52,7 @@ export async function readDashboard(
   ]);
   return {
     streak: streakOf(hours, learner.today),
-    learnedWords: [...places.keys()].filter((wordId) => learner.learned.has(wordId)).length,
+    learnedWords: learner.learned.size,
     newWordsCompleted: learned,
     wordsToReview: countDueWords(learner, places.keys()),
     weeklyXP: weeklyXp(hours, learner.today),

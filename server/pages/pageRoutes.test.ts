@@ -74,7 +74,7 @@ test('who has begun units reads their texts, the latest first', async () => {
   learners.close();
 });
 
-test('statistics count the words of the current list, as home does', async () => {
+test('statistics count all learned words, whichever list is the current one', async () => {
   const learners = await openTestLearners();
   const learner = learners.newLearner();
   for (const listId of ['official-food', 'official-verbs']) {
@@ -88,6 +88,6 @@ test('statistics count the words of the current list, as home does', async () =>
   };
   expect(await words()).toBe('2');
   await learner('PUT', '/api/study/current-word-list', { wordListId: 'official-food' });
-  expect(await words()).toBe('1');
+  expect(await words()).toBe('2');
   learners.close();
 });
