@@ -5,7 +5,6 @@ import type { LensSentenceResult, WordBrief } from '../../src/features/capture/t
 import { findWord } from '../content/wordBank';
 import type { ServerContext } from '../context';
 import { type GlossLanguage, glossLanguage } from '../dictionary/glosses';
-import { translate } from '../dictionary/translate';
 import { askModel } from '../models/askModel';
 import { requireAiConsent } from '../models/consent';
 import { refusal } from '../refusal';
@@ -14,6 +13,7 @@ import { requireUser } from '../session';
 import { segmentThai } from '../speech/segmentThai';
 import { transcribeWord } from '../speech/transcribe';
 import { typedThai } from '../thai/typedThai';
+import { translateLine } from './signs';
 import { TEXTS } from './texts';
 
 const MAX_LINE_LENGTH = 1000;
@@ -69,8 +69,8 @@ export function lineRoutes(context: ServerContext): Hono {
       tokens.forEach((token, at) => token === thai && !glosses[at].en && (glosses[at] = { zh, en }));
     }
     const translation = written?.translation ?? {
-      zh: translate(text, 'th', 'zh'),
-      en: translate(text, 'th', 'en'),
+      zh: translateLine(text, 'zh'),
+      en: translateLine(text, 'en'),
     };
     if (!translation.zh || !translation.en) throw refusal(c, 422, TEXTS.unknownLine);
     const reply: LensSentenceResult = { translation, tokens, glosses };
