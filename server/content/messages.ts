@@ -8,7 +8,7 @@ export interface SentMessage {
   type: UserMessageType;
   title: BilingualText;
   body: MessageBody;
-  /** Before the server's first start, so that a new server has an inbox with a past. */
+  /** Before the server's first start, so that a new server has an inbox with a past; below 0 after it. */
   hoursAgo: number;
 }
 
@@ -96,8 +96,8 @@ const LETTERS: SentMessage[] = [
 
 const HOURS_A_WEEK = 7 * 24;
 
-/** This week's first. */
-const WEEKLY_WORDS = [
+/** Of the weeks before the first start, the latest first. */
+const EARLIER_WORDS = [
   'w-somtam',
   'w-chang',
   'w-rom',
@@ -122,16 +122,25 @@ const WEEKLY_WORDS = [
   'w-chula',
 ];
 
-function weeklyWord(wordId: string, week: number): SentMessage {
+/** One for each week after it, for a year; then they begin anew. */
+const LATER_WORDS = (
+  'wai tuktuk thurian yim muaythai tomyamkung wat fontok maphrao rakhang khwai roti phrachan huaro chayen mamuang ' +
+  'rotfai hat chingchok khaoniaomamuang saphan namtok kuaitiao kop doenlen waen malako namphueng ko-island ngiap ' +
+  'suansatharana khaomankai phisuea phayu loikrathong muak samphao krathiam dontri singto sala huachai duangathit ' +
+  'kaeng dao ngu khanom mok hongsamut tao phrik hom'
+)
+  .split(' ')
+  .map((name) => `w-${name}`);
+
+function wordOfTheWeek(wordId: string, sent: Pick<SentMessage, 'id' | 'hoursAgo'>): SentMessage {
   const word = wordById(wordId);
   if (!word) throw new Error(`The word of the week isn't in the word bank: ${wordId}`);
   const { thai, ipa, example } = word;
   const [{ en, zh }] = word.senses;
   return {
-    id: `week-${wordId}`,
+    ...sent,
     type: 'reminder',
     title: { en: `Word of the week: ${thai}`, zh: `每周一词：${thai}` },
-    hoursAgo: (week + 1) * HOURS_A_WEEK,
     body: {
       version: 1,
       summary: { en: `${ipa} – ${en}`, zh: `${ipa} – ${zh}` },
@@ -143,5 +152,21 @@ function weeklyWord(wordId: string, week: number): SentMessage {
   };
 }
 
-/** The newest first. */
-export const MESSAGES: SentMessage[] = [...LETTERS, ...WEEKLY_WORDS.map(weeklyWord)];
+const EARLIER: SentMessage[] = [
+  ...LETTERS,
+  ...EARLIER_WORDS.map((wordId, index) =>
+    wordOfTheWeek(wordId, { id: `week-${wordId}`, hoursAgo: (index + 1) * HOURS_A_WEEK }),
+  ),
+];
+
+/** All that were sent until so many hours after the server's first start, the newest first. */
+export function messagesUntil(hours: number): SentMessage[] {
+  const weeks = Array.from({ length: Math.floor(hours / HOURS_A_WEEK) }, (_, index) => index + 1);
+  const later = weeks.map((week) =>
+    wordOfTheWeek(LATER_WORDS[(week - 1) % LATER_WORDS.length], {
+      id: `week-${week}`,
+      hoursAgo: -week * HOURS_A_WEEK,
+    }),
+  );
+  return [...later.reverse(), ...EARLIER];
+}

@@ -3,7 +3,7 @@ import {
   type StoredMessage,
   toMessageDetail,
 } from '../../src/shell/messages/messageFormat';
-import { MESSAGES, type SentMessage } from '../content/messages';
+import { messagesUntil } from '../content/messages';
 import type { ServerContext } from '../context';
 
 const HOUR_MS = 60 * 60 * 1000;
@@ -29,31 +29,37 @@ export function openInbox({ database: { documents } }: ServerContext): Inbox {
   const readFirstStart = () =>
     documents.update('server', 'first-start', (known) => known ?? new Date().toISOString());
 
-  async function toStored({ hoursAgo, ...message }: SentMessage): Promise<StoredMessage> {
+  /** The newest first. */
+  async function sentSoFar(): Promise<StoredMessage[]> {
     firstStart ??= readFirstStart();
-    const createdAt = new Date(Date.parse(await firstStart) - hoursAgo * HOUR_MS);
-    return { ...message, createdAt, read: Date.now() - createdAt.getTime() > NEWS_MS };
+    const start = Date.parse(await firstStart);
+    return messagesUntil((Date.now() - start) / HOUR_MS).map(({ hoursAgo, ...message }) => {
+      const createdAt = new Date(start - hoursAgo * HOUR_MS);
+      return { ...message, createdAt, read: Date.now() - createdAt.getTime() > NEWS_MS };
+    });
+  }
+
+  async function listFor(userId: string): Promise<StoredMessage[]> {
+    const read = new Set((await documents.list(userId, READ)).map(({ id }) => id));
+    const messages = await sentSoFar();
+    return messages.map((message) => ({ ...message, read: message.read || read.has(message.id) }));
   }
 
   const markRead = (userId: string, id: string) => documents.write(userId, READ, true, id);
 
   return {
-    async list(userId) {
-      const read = new Set((await documents.list(userId, READ)).map(({ id }) => id));
-      const messages = await Promise.all(MESSAGES.map(toStored));
-      return messages.map((message) => ({ ...message, read: message.read || read.has(message.id) }));
-    },
+    list: listFor,
     async find(id) {
-      const sent = MESSAGES.find((message) => message.id === id);
-      return sent ? toMessageDetail(await toStored(sent)) : null;
+      const sent = (await sentSoFar()).find((message) => message.id === id);
+      return sent ? toMessageDetail(sent) : null;
     },
     async markRead(userId, id) {
-      if (!MESSAGES.some((message) => message.id === id)) return false;
+      if (!(await sentSoFar()).some((message) => message.id === id)) return false;
       await markRead(userId, id);
       return true;
     },
     async markAllRead(userId) {
-      for (const { id } of MESSAGES) await markRead(userId, id);
+      for (const { id, read } of await listFor(userId)) if (!read) await markRead(userId, id);
     },
   };
 }

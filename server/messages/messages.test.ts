@@ -1,5 +1,7 @@
 import { startTestServer, type TestServer } from '../accounts/startTestServer';
 import { openTestBrowser } from '../accounts/testBrowser';
+import { openTestLearners } from '../learning/testLearners';
+import { openInbox } from './inbox';
 
 let server: TestServer;
 beforeAll(async () => {
@@ -28,4 +30,21 @@ test('everybody has the same messages and reads them for themselves', async () =
   await mali('/api/messages/read-all', 'PATCH');
   expect(await mali('/api/messages/unread-count')).toEqual({ unreadCount: 0 });
   expect(await ton('/api/messages/unread-count')).toEqual({ unreadCount });
+});
+
+test('the word of the week comes each week', async () => {
+  const { context, close } = await openTestLearners();
+  const firstStart = new Date(Date.now() - 15 * 24 * 60 * 60 * 1000).toISOString();
+  await context.database.documents.write('server', 'first-start', firstStart);
+  const inbox = openInbox(context);
+  const latest = async () => (await inbox.list('mali')).slice(0, 3).map(({ id, read }) => [id, read]);
+  expect(await latest()).toEqual([
+    ['week-2', false],
+    ['week-1', false],
+    ['welcome', true],
+  ]);
+  await inbox.markAllRead('mali');
+  expect(await latest()).toContainEqual(['week-2', true]);
+  expect(await inbox.markRead('mali', 'week-3')).toBe(false);
+  close();
 });
