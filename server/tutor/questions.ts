@@ -23,7 +23,7 @@ const QUESTIONS: [Question['kind'], RegExp][] = [
   ['meaning', /^what(?:'s| is) (["“']?[ก-๙].*?)[?]*$/i],
   ['meaning', /^(?!what|the )(.+?) meaning[?.!]*$/i],
   ['meaning', /^(.+?)\s*(?:是)?什么意思[？?]*$/],
-  ['meaning', /^(.+?)\s*แปลว่าอะไร\s*(?:ครับ|คะ)?[?]*$/],
+  ['meaning', /^(?:คำว่า\s*)?(.+?)\s*(?:แปลว่า|หมายความว่า|หมายถึง)อะไร\s*(?:ครับ|คะ)?[?]*$/],
   [
     'howToSay',
     /\bhow (?:do|would|can|could|should) (?:you|i|we|they|one|thais|thai people) (?:say|write|call|pronounce|spell) (.+?)(?: in thai)?[?.!]*$/i,

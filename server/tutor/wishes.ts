@@ -54,7 +54,7 @@ const WISHES: [Wish, RegExp][] = [
   ],
   [
     'translate',
-    /\bin english\b|\benglish please\b|\bwhat (?:does|did) (?:that|it|this) mean\b|\bwhat do you mean\b|\bwhat did (?:you|he|she|they) say\b|\b(?:do not|did not|can not) (?:understand|get it|get that)\b|^(?:what|huh|hae|translation|translate(?: (?:it|that|this))?)$|用中文|^中文|中文(?:意思|翻译)|翻译一下|什么意思|听不懂|看不懂|不明白|没听懂|不懂|没看懂|ไม่เข้าใจ|แปลว่าอะไร/,
+    /\bin english\b|\benglish please\b|\bwhat (?:does|did) (?:that|it|this) mean\b|\bwhat do you mean\b|\bwhat did (?:you|he|she|they) say\b|\b(?:do not|did not|can not) (?:understand|get it|get that)\b|^(?:what|huh|hae|translation|translate(?: (?:it|that|this))?)$|用中文|^中文|中文(?:意思|翻译)|翻译一下|什么意思|听不懂|看不懂|不明白|没听懂|不懂|没看懂|ไม่เข้าใจ|แปลว่าอะไร|หมายความว่าอะไร|แปลให้หน่อย/,
   ],
   [
     'repeat',
@@ -96,7 +96,7 @@ const WISHES: [Wish, RegExp][] = [
   ],
   [
     'bye',
-    /^(?:(?:ok|thanks|thank you|thx) )*(?:bye|bye bye|goodbye|see you|see you later|good ?night|i have to go|got to go|gotta go)\b|再见|拜拜|掰掰|回头见|晚安|我走了|ลาก่อน|บ๊ายบาย|แล้วเจอกัน|ไปก่อนนะ/,
+    /^(?:(?:ok|thanks|thank you|thx) )*(?:bye|bye bye|goodbye|see you|see you later|good ?night|i have to go|got to go|gotta go)\b|再见|拜拜|掰掰|回头见|晚安|我走了|ลาก่อน|บ๊ายบาย|แล้วเจอกัน|เจอกันพรุ่งนี้|ราตรีสวัสดิ์|ฝันดี|ไปก่อนนะ/,
   ],
   ['thanks', /(?<!\bno )\bthank(?:s| you)\b|^(?:thx|ty|cheers)$|谢谢|谢[啦了]|多谢|感谢|ขอบคุณ|ขอบใจ/],
   [
