@@ -1,5 +1,7 @@
 /** What the server's refusals mean to the screens. */
+import { toHant } from '@/locales/hant/loader';
 import { i18n } from '@/locales/i18n';
+import { getDisplayLocale } from '@/locales/localeStore';
 
 export type AuthErrorType =
   | 'INVALID_CREDENTIALS'
@@ -41,7 +43,10 @@ export function translateError(
   const known = KNOWN_CODES.get(error.code);
   if (known) return explain(known);
   if (error.code === 'SOCIAL_ACCOUNT_NO_PASSWORD') {
-    return { errorType: 'SOCIAL_ACCOUNT_NO_PASSWORD', error: error.message ?? i18n.t(fallbackKey) };
+    const text = error.message ?? i18n.t(fallbackKey);
+    // The server writes Chinese in Simplified.
+    const shown = getDisplayLocale() === 'zh-Hant' ? toHant(text) : text;
+    return { errorType: 'SOCIAL_ACCOUNT_NO_PASSWORD', error: shown };
   }
   if (error.status === 401) return explain(INVALID_CREDENTIALS);
   const message = typeof error.message === 'string' ? error.message.trim() : '';

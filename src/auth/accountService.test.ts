@@ -7,7 +7,6 @@ import {
   signInWithEmail,
   signInWithOtp,
   translateError,
-  verifyPhoneOtp,
 } from './accountService';
 import { authClient } from './authClient';
 import { consumePendingRegistrationPassword, setPendingRegistrationPassword } from './pendingRegistration';
@@ -17,14 +16,12 @@ jest.mock('./authClient', () => ({
   authClient: {
     signIn: { email: jest.fn(), social: jest.fn(), emailOtp: jest.fn() },
     emailOtp: { sendVerificationOtp: jest.fn() },
-    phoneNumber: { verify: jest.fn() },
     getSession: jest.fn(),
   },
 }));
 const server = authClient as unknown as {
   signIn: { email: jest.Mock; social: jest.Mock; emailOtp: jest.Mock };
   emailOtp: { sendVerificationOtp: jest.Mock };
-  phoneNumber: { verify: jest.Mock };
   getSession: jest.Mock;
 };
 
@@ -83,6 +80,7 @@ test('a success without a session token is a failure', async () => {
 test.each([
   [{ message: 'user_not_found' }, 'USER_NOT_FOUND'],
   [{ message: 'Rate limit' }, 'TOO_MANY_REQUESTS'],
+  [{ code: 'INVALID_EMAIL', message: 'Invalid email' }, 'INVALID_EMAIL'],
   [{ message: 'Mailbox full' }, 'Mailbox full'],
   [{ status: 500 }, 'SEND_FAILED'],
 ])('a code refused with %j gives %s', async (error, expected) => {
@@ -101,16 +99,6 @@ test.each([
   expect((await signInWithOtp('a@example.com', '123456')).error).toBe(text);
   server.signIn.emailOtp.mockRejectedValue(new TypeError('Failed to fetch'));
   expect((await signInWithOtp('a@example.com', '123456')).error).toMatch(/^Network error/);
-});
-
-test("a page in place of the server's answer sends no code and signs nobody in", async () => {
-  const page = { data: '<html>Welcome to our hotel</html>' };
-  server.emailOtp.sendVerificationOtp.mockResolvedValue(page);
-  expect(await sendOtp('a@example.com', 'sign-in')).toMatchObject({ success: false });
-  server.signIn.emailOtp.mockResolvedValue(page);
-  expect(await signInWithOtp('a@example.com', '123456')).toMatchObject({ success: false });
-  server.phoneNumber.verify.mockResolvedValue(page);
-  expect(await verifyPhoneOtp('13800138000', '123456')).toMatchObject({ success: false });
 });
 
 test('China edition: nothing is sent before the privacy consent', async () => {

@@ -60,9 +60,6 @@ interface Reply {
   error?: ServerError | null;
 }
 
-/** A hotel's page in place of the server's answer: no code was sent or checked, and no session will follow. */
-const isForeignPage = ({ data }: Reply) => typeof data === 'string';
-
 export async function signInWithEmail(email: string, password: string): Promise<AuthResult> {
   const refusal = getPrivacyConsentError();
   if (refusal) return refusal;
@@ -158,13 +155,12 @@ async function sendLink(
   return reply.error ? failed('UNKNOWN_ERROR', i18n.t(failureKey)) : { success: true };
 }
 
-/** Failures are "TOO_MANY_REQUESTS", "USER_NOT_FOUND", "SEND_FAILED" or the server's own text. */
+/** Failures are "TOO_MANY_REQUESTS", "USER_NOT_FOUND", "INVALID_EMAIL", "SEND_FAILED" or the server's own text. */
 export async function sendOtp(email: string, type: EmailOtpType): Promise<AuthResult> {
   const refusal = getPrivacyConsentError();
   if (refusal) return refusal;
   try {
     const reply: Reply = await authClient.emailOtp.sendVerificationOtp({ email, type });
-    if (isForeignPage(reply)) return failed('UNKNOWN_ERROR', 'SEND_FAILED');
     if (!reply.error) return { success: true };
     const { code, message } = reply.error;
     const known = knownSendFailure(
@@ -182,7 +178,8 @@ export async function sendOtp(email: string, type: EmailOtpType): Promise<AuthRe
 function knownSendFailure(text: string, throttled: RegExp): string | undefined {
   const lowerCased = text.toLowerCase();
   if (throttled.test(lowerCased)) return 'TOO_MANY_REQUESTS';
-  return lowerCased.includes('user_not_found') ? 'USER_NOT_FOUND' : undefined;
+  if (lowerCased.includes('user_not_found')) return 'USER_NOT_FOUND';
+  return lowerCased.includes('invalid_email') ? 'INVALID_EMAIL' : undefined;
 }
 
 export async function verifyEmailWithOtp(email: string, otp: string): Promise<AuthResult> {
@@ -218,7 +215,6 @@ async function enterCode(
   if (refusal) return refusal;
   try {
     const reply = await send();
-    if (isForeignPage(reply)) return failed('UNKNOWN_ERROR', i18n.t('common:networkError'));
     if (!reply.error) return { reply };
     const { status = 0 } = reply.error;
     // Nobody has looked at the code: it may well be right.
@@ -271,7 +267,6 @@ export async function verifyPhoneOtp(
       code,
       ...(options.updatePhoneNumber === true && { updatePhoneNumber: true }),
     });
-    if (isForeignPage(reply)) return failed('UNKNOWN_ERROR', 'VERIFY_FAILED');
     if (!reply.error) return signedIn(reply);
     const { target, mergeTicket, keep } = reply.error as Partial<AuthResult>;
     if ((reply.error.status ?? 0) >= 500) return failed('UNKNOWN_ERROR', 'VERIFY_FAILED');

@@ -197,3 +197,9 @@ test('a lost connection is told in the words of the app, whatever the platform c
   jest.spyOn(globalThis, 'fetch').mockRejectedValue(new Error('fetch failed: UnknownHostException'));
   await expect(client.lateBoundFetch(mockServer.origin)).rejects.toThrow(i18n.t('common:networkError'));
 });
+
+test("a web page in place of the server's answer counts as a lost connection", async () => {
+  const page = new Response('<html></html>', { headers: { 'content-type': 'text/html; charset=utf-8' } });
+  jest.spyOn(globalThis, 'fetch').mockResolvedValue(page);
+  await expect(client.lateBoundFetch(mockServer.origin)).rejects.toThrow(i18n.t('common:networkError'));
+});

@@ -73,8 +73,15 @@ const LONGEST_WAIT_MS = 30_000;
 /** Looks the platform's fetch up at each call, since start-up may wrap it after the client is built. */
 export async function lateBoundFetch(input: RequestInfo | URL, init?: RequestInit): Promise<Response> {
   try {
-    const reply = takeEarlySession(input, init) ?? globalThis.fetch(input, init);
-    return await withTimeout(reply, LONGEST_WAIT_MS, () => new TypeError('The server gave no answer'));
+    const reply = await withTimeout(
+      takeEarlySession(input, init) ?? globalThis.fetch(input, init),
+      LONGEST_WAIT_MS,
+      () => new TypeError('The server gave no answer'),
+    );
+    // Such as a hotel's own sign-in page. The library would hand it on as a success, and as the session.
+    const isPage = reply.headers.get('content-type')?.startsWith('text/html');
+    if (reply.ok && isPage) throw new TypeError("A web page came in place of the server's answer");
+    return reply;
   } catch (error) {
     // The sign-in forms show the message, and the platform's own is English and says nothing to a learner.
     // Phones give their failures no name of its own, not even that of a cancelled call.

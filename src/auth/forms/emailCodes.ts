@@ -19,6 +19,8 @@ export function codeSendFailureText(
       return t('emailOtp.throttled');
     case 'USER_NOT_FOUND':
       return t('emailOtp.userNotFound');
+    case 'INVALID_EMAIL':
+      return t('emailOtp.invalidEmail');
     case 'SEND_FAILED':
     case undefined:
       return unexplained;

@@ -4,6 +4,7 @@ import { openInAppBrowser } from '@/platform/openUrl/openUrl';
 import { getWebBase } from '@/platform/serverAddress';
 import { useNavigationStore } from '@/stores/navigationStore';
 
+import { openTab } from '../routing/openTab';
 import { isAtOrUnder, resolveWebPath } from '../routing/webPaths';
 
 interface CtaTarget {
@@ -61,8 +62,7 @@ export async function navigateAnnouncementCta(href: string): Promise<void> {
     return;
   }
   useNavigationStore.getState().requestCourseTab('v3');
-  if (router.canDismiss()) router.dismissAll();
-  router.navigate(route);
+  openTab(route);
 }
 
 async function openWebAddress(address: string): Promise<void> {

@@ -1,10 +1,9 @@
-import { router } from 'expo-router';
-
 import { getWebBase } from '@/platform/serverAddress';
 import type { PageMessage, WebViewHandle } from '@/platform/webView/webView';
 import { getPostHog } from '@/services/telemetry';
 import { useNavigationStore } from '@/stores/navigationStore';
 
+import { openTab } from '../routing/openTab';
 import { type PageRequest, parseBridgeMessage, readPageRequest } from './bridgeMessages';
 import { ConsoleLog } from './consoleLog';
 import { handleBridgeMessage } from './fallbackRouter';
@@ -101,12 +100,5 @@ function switchTab(payload: Record<string, unknown>): void {
     return;
   }
   if (target.courseTab) useNavigationStore.getState().requestCourseTab(target.courseTab);
-  const { route } = target;
-  if (!router.canDismiss()) {
-    router.navigate(route);
-    return;
-  }
-  router.dismissAll();
-  // Not in one step with it: the browser's history would lose the tab below, and Back would leave the app.
-  setTimeout(() => router.navigate(route));
+  openTab(target.route);
 }
