@@ -59,11 +59,28 @@ test("the day's limit of sounds is told in the server's words", async ({ page, f
   await expect(page.getByText('Come back tomorrow')).toBeVisible();
 });
 
-test('recording stops the word that plays, and leaves the player ready for it', async ({ page, sounds }) => {
+/** Long enough for something to happen meanwhile. */
+async function sayMore(page: Page) {
   const longText = Buffer.from('ตลาดน้ำ '.repeat(10)).toString('base64url');
   await page.route('**/media/tts/*/*', (route) =>
     route.continue({ url: new URL(`${longText}.mp3`, route.request().url()).href }),
   );
+}
+
+test('what sounds goes on for whoever looks at another tab and comes back', async ({ page, sounds }) => {
+  await sayMore(page);
+  await page.goto('/dev/v3-showcase');
+  await play(page, 'market');
+  await expect.poll(() => sounds).toMatchObject([{ state: 'playing' }]);
+  await page.evaluate(() => {
+    dispatchEvent(new Event('pagehide'));
+    document.dispatchEvent(new Event('visibilitychange'));
+  });
+  await expect.poll(() => sounds).toMatchObject([{ state: 'finished' }]);
+});
+
+test('recording stops the word that plays, and leaves the player ready for it', async ({ page, sounds }) => {
+  await sayMore(page);
   await page.goto('/dev/v3-showcase');
   await play(page, 'market');
   await expect.poll(() => sounds).toMatchObject([{ state: 'playing' }]);

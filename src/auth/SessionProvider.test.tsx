@@ -5,6 +5,7 @@ import { create } from 'zustand';
 import * as appRegion from '@/platform/appRegion';
 import { apiClient, notifyUnauthorized, tokenBridge } from '@/services/apiClient';
 import { authLogger } from '@/services/telemetry';
+import { useAiConsentStore } from '@/stores/aiConsentStore';
 import { type SessionUser, useAuthStore } from '@/stores/authStore';
 import { userChangeSlot } from '@/stores/userChange';
 
@@ -139,9 +140,11 @@ test('screens close before they go on under an account from another tab', async 
   expect(tokenBridge.get()).toBe('b1');
 
   // Who signs in here has screens of their own that lead on.
+  useAiConsentStore.setState({ hasConsent: true });
   expectSession();
   await answerWith('c1', person('chai'));
   expect(tokens.slice(-2)).toEqual(['b1', 'c1']);
+  expect(useAiConsentStore.getState().hasConsent).toBe(false);
 });
 
 test("a user record that the device kept doesn't show under another account", async () => {

@@ -153,7 +153,6 @@ function useUserRecord(session: AuthSession | null, restoredToken: string | null
     previous.current = { token, userId };
     if (token === null) {
       forgetUser();
-      useAiConsentStore.getState().clear();
       return;
     }
     const isFirst = oldToken === null;
@@ -242,7 +241,6 @@ function useAnalyticsIdentity(session: AuthSession | null): void {
 async function signOutHere(setSignedOutToken: (token: string) => void): Promise<void> {
   dropToken(setSignedOutToken);
   forgetUser();
-  useAiConsentStore.getState().clear();
   resetPostHogUser();
   if (configureGoogleSignin()) {
     try {
@@ -263,5 +261,6 @@ function dropToken(setSignedOutToken: (token: string) => void): void {
 
 function forgetUser(): void {
   useAuthStore.getState().clear();
+  useAiConsentStore.getState().clear();
   forgetUserState();
 }

@@ -6,6 +6,7 @@ import { i18n } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
 import { getToast } from '@/stores/toastStore';
 import { ColumnContentAreaOnly } from '@/ui/layout/contentColumns';
+import { type ThemeMode, useThemeStore } from '@/ui/theme/themeStore';
 
 import * as accounts from './accountService';
 import { ForgotPasswordScreen } from './ForgotPasswordScreen';
@@ -156,6 +157,13 @@ describe('login', () => {
     await open(LoginScreen, { error: ['server_error', 'access_denied'] });
     shows('login-error-message', 'Sign-in was cancelled.');
   });
+});
+
+test('a theme that another version has stored follows the phone, and the next tap chooses another', async () => {
+  useThemeStore.setState({ mode: 'auto' as ThemeMode });
+  await open(LoginScreen);
+  fireEvent.press(screen.getByText('Auto'));
+  expect(useThemeStore.getState().mode).toBe('light');
 });
 
 test('registering goes on to the code screen, which says when the code could not be sent', async () => {

@@ -37,6 +37,16 @@ test.each([
   expect(useAiConsentStore.getState().hasConsent).toBe(consents);
 });
 
+test('whoever signs out is asked no more', async () => {
+  const { result } = renderHook(useAiConsent);
+  const answer = requestConsent();
+  await act(async () => void result.current.ensureConsent());
+  expect(result.current.modalVisible).toBe(true);
+  await act(async () => useAiConsentStore.getState().clear());
+  expect(result.current.modalVisible).toBe(false);
+  await expect(answer).resolves.toBe(false);
+});
+
 test('a second tap on accepting does not take the consent back', async () => {
   post.mockResolvedValue({ success: true });
   const { result } = renderHook(useAiConsent);

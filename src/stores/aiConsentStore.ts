@@ -88,7 +88,11 @@ export const useAiConsentStore = create<AiConsentState>()(
             () => apiClient.delete(CONSENT_PATH),
             () => ({ hasConsent: false, consentedAt: null }),
           ),
-        clear: () => set(NO_CONSENT),
+        clear() {
+          set(NO_CONSENT);
+          // Whoever was asked is gone, and the dialog would stay over the sign-in page.
+          answerWaiters(false);
+        },
       };
     },
     {
@@ -134,12 +138,7 @@ export function useAiConsent() {
     if (useAiConsentStore.getState().hasConsent) return Promise.resolve(true);
     dismissKeyboard();
     setModalVisible(true);
-    return waitForAnswer();
-  }
-
-  function answer(consented: boolean): void {
-    setModalVisible(false);
-    answerWaiters(consented);
+    return waitForAnswer().finally(() => setModalVisible(false));
   }
 
   async function handleAccept(): Promise<void> {
@@ -150,8 +149,8 @@ export function useAiConsent() {
     useAiConsentStore.setState({ isLoading: false });
     const consented = await useAiConsentStore.getState().grantConsent();
     isGranting.current = false;
-    answer(consented);
+    answerWaiters(consented);
   }
 
-  return { hasConsent, ensureConsent, modalVisible, handleAccept, handleDecline: () => answer(false) };
+  return { hasConsent, ensureConsent, modalVisible, handleAccept, handleDecline: () => answerWaiters(false) };
 }

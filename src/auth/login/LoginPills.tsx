@@ -10,6 +10,7 @@ import { BareButton } from '@/ui/buttons/BareButton';
 import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 import { AnchoredMenu } from '@/ui/menu/AnchoredMenu';
 import { Text } from '@/ui/text/Text';
+import { normalizeThemeMode } from '@/ui/theme/themeMode';
 import { useThemeStore, type ThemeMode } from '@/ui/theme/themeStore';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
@@ -75,7 +76,7 @@ function LanguagePill() {
 }
 
 function ThemePill() {
-  const mode = useThemeStore((state) => state.mode);
+  const mode = normalizeThemeMode(useThemeStore((state) => state.mode));
   const setMode = useThemeStore((state) => state.setMode);
   const cycleTheme = () => setMode(NEXT_THEME[mode]);
   return (
