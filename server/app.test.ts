@@ -35,9 +35,12 @@ test('an address that cannot be read is refused', async () => {
 
 test('a body of more than a megabyte is refused, but for the record of a long game', async () => {
   const body = '['.repeat(2 ** 20);
-  const send = async (path: string) => (await openTestBrowser(server.origin)(path, { body })).status;
-  expect(await send('/api/tts')).toBe(413);
-  expect(await send('/api/games/sessions/any/settle')).not.toBe(413);
+  const send = (path: string) => openTestBrowser(server.origin)(path, { body });
+  const refused = await send('/api/tts');
+  expect(refused.status).toBe(413);
+  // Imports show this field.
+  expect(await refused.json()).toMatchObject({ error: '内容太大，无法发送' });
+  expect((await send('/api/games/sessions/any/settle')).status).not.toBe(413);
 });
 
 test('what is refused unread leaves the connection to the next request', async () => {

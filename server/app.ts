@@ -65,7 +65,7 @@ export async function createApp(config: ServerConfig): Promise<Hono> {
     if (isDiskFull(error)) {
       console.error('The disk is full: until it has room again, nothing can be saved.');
       const full = ['The server’s disk is full. This wasn’t saved.', '服务器磁盘已满，未能保存'] as const;
-      return problem(c, 507, { title: textFor(c, full) });
+      return refusal(c, 507, full).getResponse();
     }
     console.error(c.req.method, c.req.path, error);
     const title = textFor(c, ['Something went wrong on the server', '服务器出错了，请稍后重试']);

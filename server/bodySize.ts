@@ -2,8 +2,7 @@ import type { MiddlewareHandler } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
 
 import { fitsPath } from './pathPattern';
-import { problem } from './problem';
-import { textFor } from './refusal';
+import { refusal } from './refusal';
 
 const MB = 1024 * 1024;
 const MAX_BODY_BYTES = MB;
@@ -35,7 +34,7 @@ async function dropBody({ body, bodyUsed }: Request): Promise<void> {
 export const limitBody: MiddlewareHandler = (c, next) =>
   bodyLimit({
     maxSize: ownLimit(c.req.path) ?? MAX_BODY_BYTES,
-    onError: () => problem(c, 413, { title: textFor(c, TOO_LARGE), code: 'too_large' }),
+    onError: () => refusal(c, 413, TOO_LARGE, 'too_large').getResponse(),
   })(c, async () => {
     await next();
     await dropBody(c.req.raw);

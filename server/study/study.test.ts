@@ -68,6 +68,14 @@ test('three days of learning and reviewing', async () => {
   expect(mixed.session).toMatchObject({ reviewWordsCount: 1, newWordsCount: 5 });
 });
 
+test('who chose a list without words is offered another one, not told to subscribe', async () => {
+  const learner = learners.newLearner();
+  const [{ id }] = (await learner('GET', '/api/word-lists')).data;
+  const why = async (query: string) => (await learner('GET', `${SET}&mode=learn${query}`)).meta;
+  expect(await why('')).toMatchObject({ learnEmptyReason: 'no_subscription' });
+  expect(await why(`&currentWordListId=${id}`)).toMatchObject({ learnEmptyReason: 'books_exhausted' });
+});
+
 test('words are asked in Thai letters once the learner has learned these', async () => {
   const learner = await studentOf('shared-fruit');
   await answer(learner, await learner('GET', `${SET}&mode=learn`));

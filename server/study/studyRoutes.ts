@@ -43,15 +43,17 @@ const chosenSources = (c: Context): ChosenSources => ({
   language: c.req.query('locale'),
 });
 
-function chooseNew(c: Context, learner: Learner, { listed }: WordSources): ChosenCards {
+function chooseNew(c: Context, learner: Learner, { listed, isOneList }: WordSources): ChosenCards {
   const open = newCards(learner, listed);
   const cards = c.req.query('learnOrder') === 'shuffle' ? shuffled(open, learner.id, ({ key }) => key) : open;
   const isOwnOnly = learner.scopes.has('uwe') && learner.scopes.size === 1;
   const whyNone = isOwnOnly ? 'scope_uwe_only' : 'books_exhausted';
+  // Whoever has emptied their current list needs another one.
+  const hasNoList = listed.length === 0 && !isOneList;
   return {
     cards: cards.slice(0, NEW_WORDS),
     hasDueReview: false,
-    whyEmpty: { learnEmptyReason: listed.length === 0 ? 'no_subscription' : whyNone },
+    whyEmpty: { learnEmptyReason: hasNoList ? 'no_subscription' : whyNone },
   };
 }
 

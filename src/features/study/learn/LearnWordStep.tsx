@@ -134,7 +134,7 @@ function BottomBar({ session, controller, brainwash }: BottomBarProps) {
           {t('learn.backToCurrent')}
         </PrimaryButton>
       ) : (
-        <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
+        <View style={{ flexDirection: 'row', alignItems: 'center', gap: 4 }}>
           <BarButton
             testID="study-session-words"
             icon="format_list_bulleted"

@@ -17,8 +17,7 @@ import {
 } from './learnFlow';
 import { createPendingRequests } from './pendingRequests';
 import { isSenseUnavailable } from './reviewRounds';
-import { freshQuestion, type LearnSteps, type SessionPart } from './sessionState';
-import type { StudyQuestionMeta } from './types';
+import { freshQuestion, learnCardKey, type LearnSteps, type SessionPart } from './sessionState';
 
 interface Graduation {
   wordId: string;
@@ -27,10 +26,6 @@ interface Graduation {
   isCorrect: boolean;
   timeSpentMs: number;
 }
-
-/** Several questions may be about one meaning, which is learned once. */
-export const learnCardKey = ({ wordId, senseKey }: Pick<StudyQuestionMeta, 'wordId' | 'senseKey'>) =>
-  senseKey ? `${wordId}:${senseKey}` : wordId;
 
 const isSetExpired = (error: unknown): error is ApiError =>
   error instanceof ApiError && error.status === 403 && error.problem?.code === 'LEARN_SESSION_EXPIRED';

@@ -11,7 +11,7 @@ import { useUiStore } from '@/stores/uiStore';
 import { fetchSession, postStudyAnswer } from './api';
 import { createPendingRequests } from './pendingRequests';
 import { analyticsMode } from './sessionKind';
-import { freshQuestion, type ReviewRounds, type SessionPart } from './sessionState';
+import { freshQuestion, learnCardKey, type ReviewRounds, type SessionPart } from './sessionState';
 import type { StudyAnswerReport, StudySessionPayload } from './types';
 
 const XP_PER_CORRECT_ANSWER = 10;
@@ -20,6 +20,10 @@ const MAX_RETRY_ROUNDS = 3;
 /** The meaning has gone since the set was made. */
 export const isSenseUnavailable = (error: unknown): error is ApiError =>
   error instanceof ApiError && error.status === 403 && error.problem?.code === 'SENSE_CARD_UNAVAILABLE';
+
+/** The meanings that a set asks for. */
+const askedIn = ({ questionMeta }: StudySessionPayload): ReadonlySet<string> =>
+  new Set(Object.values(questionMeta).flatMap((meta) => (meta ? learnCardKey(meta) : [])));
 
 /** The set with a further batch. Later answers belong to the batch's session. */
 function withBatch(payload: StudySessionPayload, batch: StudySessionPayload): StudySessionPayload {
@@ -120,9 +124,16 @@ export const createReviewRounds: SessionPart<ReviewRounds> = (set, get) => {
   }
 
   function appendChunk(batch: StudySessionPayload | null): void {
-    const { payload, drillQueue, questions, currentIndex, withoutSuspended, completeStudySession } = get();
+    const { payload, drillQueue, questions, currentIndex, metaOf, withoutSuspended, completeStudySession } =
+      get();
     if (!payload || !drillQueue) return;
-    const { queue, append } = drillNextChunk(drillQueue, batch?.questions);
+    // What was skipped is still due: the batch asks for it anew, and once is enough.
+    const asked = batch && askedIn(batch);
+    const carry = drillQueue.carry.filter((question) => {
+      const meta = metaOf(question);
+      return !meta || !asked?.has(learnCardKey(meta));
+    });
+    const { queue, append } = drillNextChunk({ ...drillQueue, carry }, batch?.questions);
     const next = batch ? withBatch(payload, batch) : payload;
     const open = withoutSuspended(append, next.questionMeta);
     set({ drillQueue: queue });

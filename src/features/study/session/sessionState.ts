@@ -107,3 +107,7 @@ export type SessionPart<Part> = StateCreator<StudySession, [], [], Part>;
 
 /** A question that has just come up. */
 export const freshQuestion = () => ({ answered: false, questionStartedAt: Date.now() });
+
+/** Several questions may be about one meaning, which is learned once. */
+export const learnCardKey = ({ wordId, senseKey }: Pick<StudyQuestionMeta, 'wordId' | 'senseKey'>) =>
+  senseKey ? `${wordId}:${senseKey}` : wordId;

@@ -194,6 +194,14 @@ describe('a drill', () => {
     expect(asked(now)).toEqual(['a', 'b', 'c', 'b']);
   });
 
+  test('asks once for a skipped word that the next batch holds again', async () => {
+    const now = await startDrill();
+    get.mockResolvedValueOnce(setOf(['b', 'c']));
+    answer(now, 'x-');
+    await settled();
+    expect(asked(now)).toEqual(['a', 'b', 'b', 'c', 'a']);
+  });
+
   test('can try a batch again that didn’t come', async () => {
     const now = await startDrill();
     get.mockRejectedValueOnce(new Error('offline'));
