@@ -14,7 +14,12 @@ const OLD_NAMES: Record<string, string> = { ฃ: 'ขวด', ฅ: 'คน' };
 export const nameWord = (letter: string): BankWord =>
   findTaughtWord(OLD_NAMES[letter] ?? getConsonantInfo(letter)!.sampleThai)!;
 
-const firstOf = (meanings: string) => meanings.split(/[;；,，(（]/)[0].trim();
+/** Without remarks in brackets, which may stand first, too: （舞者的）金冠. */
+const firstOf = (meanings: string) =>
+  meanings
+    .replace(/^（.*?）/, '')
+    .split(/[;；,，(（]/)[0]
+    .trim();
 
 interface Name {
   /** กอ ไก่ */

@@ -120,6 +120,11 @@ export const gettingAround: Line[] = [
   ],
   ['{time}มี{vehicle}ไหม', 'Is there a {vehicle} {time}?', '{time}有{vehicle}吗？'],
   [
+    'เที่ยวบินดีเลย์',
+    'The flight is delayed.|my flight is delayed|our flight is delayed|the plane is delayed',
+    '航班延误了。|航班晚点了|飞机晚点了|飞机延误了|我的航班晚点了|我的航班延误了',
+  ],
+  [
     '{vehicle}มาช้า',
     'The {vehicle} is late.|the {vehicle} is delayed|our {vehicle} is late|our {vehicle} is delayed',
     '{vehicle}晚点了。|{vehicle}来晚了',
