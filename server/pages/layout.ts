@@ -39,6 +39,7 @@ const STYLE = `
     color: var(--text);
     font: 400 16px/1.6 'Inter Tight', var(--thai-font), system-ui, sans-serif;
     overflow-wrap: anywhere;
+    text-wrap: pretty;
   }
   .site-header { display: flex; gap: 20px; padding: 16px 20px; font-weight: 500; }
   .site-header a { color: var(--text); text-decoration: none; }
@@ -94,6 +95,8 @@ const STYLE = `
   .scroll { overflow-x: auto; margin: 0 -20px; padding: 0 20px; }
   table { border-collapse: collapse; width: 100%; font-size: 15px; }
   th, td { padding: 10px 12px 10px 0; border-top: 1px solid var(--border); text-align: left; vertical-align: top; }
+  /* Chinese would break inside its words. */
+  th, td { overflow-wrap: normal; word-break: keep-all; }
   thead th { border-top: 0; font-weight: 500; color: var(--soft-text); }
   details { border-top: 1px solid var(--border); }
   details:first-of-type { border-top: 0; }

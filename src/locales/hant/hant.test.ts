@@ -60,6 +60,7 @@ test.each([
   ['用户登录', '用戶登錄'],
   ['说明了面试和表演', '說明了面試和表演'],
   ['干净的头发，出发', '乾淨的頭髮，出發'],
+  ['面包发霉了，点赞', '麵包發霉了，點讚'],
 ])('%s reads %s in Traditional, and back', (simplified, traditional) => {
   const { toHant, toHans } = require('./bundle') as typeof import('./bundle');
   expect(toHant(simplified)).toBe(traditional);

@@ -177,7 +177,7 @@ function WelcomeLine({ hasProgress }: { hasProgress: boolean }) {
       testID="course-v3-welcome-line"
       style={{
         paddingHorizontal: 16,
-        paddingTop: 8,
+        paddingVertical: 8,
         fontSize: 13,
         lineHeight: 18,
         color: surface.mutedText,

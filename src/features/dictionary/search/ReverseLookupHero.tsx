@@ -20,12 +20,14 @@ const LONGEST_WORDS = [
   [9, sm],
   [11, page],
 ] as const;
+const LONGEST_CHINESE = [[4, md]] as const;
 
-/** On a phone's width, words of more than six letters would break in two at the full size. */
+/** On a phone's width, words of more than six letters would break in two at the full size, as would five Chinese ones. */
 function queryLook(query: string) {
   const longestWord = Math.max(...query.split(/\s+/).map((word) => word.length));
-  const fitting = LONGEST_WORDS.find(([letters]) => longestWord <= letters)?.[1] ?? title;
-  const { fontSize, lineHeight, letterSpacing } = HAN.test(query) ? md : fitting;
+  const sizes = HAN.test(query) ? LONGEST_CHINESE : LONGEST_WORDS;
+  const { fontSize, lineHeight, letterSpacing } =
+    sizes.find(([letters]) => longestWord <= letters)?.[1] ?? title;
   return { ...title, fontSize, lineHeight, letterSpacing };
 }
 

@@ -89,9 +89,11 @@ export function GameBoardPreview({ gameId, difficulty, ready }: GameBoardPreview
   );
 }
 
+/** As high as the podium and the learner's row: the start button above them mustn't move when they come. */
 const BoardLoading = () => (
-  <Skeleton testID="game-intro-board-loading">
-    <SkeletonBlock height={140} radius={16} />
+  <Skeleton testID="game-intro-board-loading" style={{ gap: 12 }}>
+    <SkeletonBlock height={159} radius={16} />
+    <SkeletonBlock height={56} radius={16} />
   </Skeleton>
 );
 

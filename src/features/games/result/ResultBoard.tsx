@@ -64,12 +64,10 @@ export function ResultBoard(props: GameResultProps) {
             srs={saved && new Map(saved.cards.map(({ cardId, srs }) => [cardId, srs]))}
             onReplay={onReplay}
           />
-          {saved && (
-            <>
-              <View style={{ height: 1, marginHorizontal: 8, backgroundColor: surface.border }} />
-              <WeeklyXpPreview rankAtStart={rankAtStart} />
-            </>
+          {saved && words.length > 0 && (
+            <View style={{ height: 1, marginHorizontal: 8, backgroundColor: surface.border }} />
           )}
+          {saved && <WeeklyXpPreview rankAtStart={rankAtStart} />}
           {compact && (
             <>
               <View style={{ flexGrow: 1, minHeight: 16 }} />

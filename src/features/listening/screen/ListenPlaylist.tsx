@@ -27,10 +27,12 @@ interface ListenPlaylistProps {
   onJumped?: () => void;
   maxHeight?: number;
   visible?: boolean;
+  /** Of the title above the list. */
+  titleInset?: number;
 }
 
 /** The loaded part of the queue. It follows the current word as long as that is in sight. */
-export function ListenPlaylist({ onJumped, maxHeight, visible = true }: ListenPlaylistProps) {
+export function ListenPlaylist({ onJumped, maxHeight, visible = true, titleInset = 0 }: ListenPlaylistProps) {
   const queue = useListenSessionStore((state) => state.queue);
   const index = useListenSessionStore((state) => state.index);
   const startOrdinal = useListenSessionStore((state) => state.startOrdinal);
@@ -89,7 +91,7 @@ export function ListenPlaylist({ onJumped, maxHeight, visible = true }: ListenPl
 
   return (
     <View testID="listen-playlist-panel" style={{ flexShrink: 1, minHeight: 0, maxHeight }}>
-      <Summary />
+      <Summary inset={titleInset} />
       <FlatList
         {...rowsInPlace}
         ref={list}
@@ -129,14 +131,14 @@ export function ListenPlaylist({ onJumped, maxHeight, visible = true }: ListenPl
   );
 }
 
-function Summary() {
+function Summary({ inset }: { inset: number }) {
   const { t } = useTranslation('listen');
   const { surface } = useAppTheme();
   const source = useListenSessionStore((state) => state.source);
   const total = useListenSessionStore((state) => state.total);
   const settings = useListenSettingsStore((state) => state.settings);
   return (
-    <Text style={{ paddingHorizontal: 8, paddingBottom: 8, fontSize: 12, color: surface.mutedText }}>
+    <Text style={{ paddingHorizontal: inset, paddingBottom: 8, fontSize: 12, color: surface.mutedText }}>
       {t('playlist.summary', {
         source: t(`sources.${source}`),
         count: total,

@@ -32,6 +32,7 @@ import { parseOptions } from './startOptions';
 const PLAYER_WIDTH = 640;
 const PLAYLIST_WIDTH = 360;
 const PLAYLIST_SHARE = 0.6;
+const COLUMN_TITLE_INSET = 8;
 
 const goBack = () => goBackOr('/');
 
@@ -330,11 +331,16 @@ function PlaylistColumn() {
       <Text
         accessibilityRole="header"
         aria-level={2}
-        style={{ paddingHorizontal: 8, fontSize: 15, fontWeight: '600', color: surface.text }}
+        style={{
+          paddingHorizontal: COLUMN_TITLE_INSET,
+          fontSize: 15,
+          fontWeight: '600',
+          color: surface.text,
+        }}
       >
         {t('playlist.title')}
       </Text>
-      <ListenPlaylist />
+      <ListenPlaylist titleInset={COLUMN_TITLE_INSET} />
     </PageSheet>
   );
 }
