@@ -118,6 +118,16 @@ test('all words that one move clears make one flash, and the next move a new one
   expect(screen.getByTestId('game-score-flash')).toBeOnTheScreen();
   wait(1);
   expect(screen.queryByTestId('game-score-flash')).toBeNull();
+
+  await act(async () => send(gain('แมว', 100, 1)));
+  // The next word is judged at the moment at which this flash goes.
+  act(() => {
+    jest.advanceTimersByTime(1900);
+    send(gain('นก', 150, 1));
+  });
+  expect(screen.getByTestId('game-score-flash-points')).toHaveTextContent('+150');
+  wait(1900);
+  expect(screen.queryByTestId('game-score-flash')).toBeNull();
 });
 
 test('without hints left, only what was paid for with this word can be used again', () => {

@@ -55,21 +55,22 @@ export function useScoreFlash(
   });
   useEffect(() => effects.subscribe((effect) => receive(effect)), [effects]);
 
-  const key = flash?.key;
+  // A flash that begins just as the last one goes has the same key, but a word record of its own.
+  const word = flash?.word;
   useEffect(() => {
-    if (key === undefined) return;
+    if (!word) return;
     const leave = setTimeout(
-      () => setFlash((shown) => (shown?.key === key ? { ...shown, leaving: true } : shown)),
+      () => setFlash((shown) => (shown?.word === word ? { ...shown, leaving: true } : shown)),
       SCORE_FLASH_MS,
     );
     const remove = setTimeout(
-      () => setFlash((shown) => (shown?.key === key ? null : shown)),
+      () => setFlash((shown) => (shown?.word === word ? null : shown)),
       SCORE_FLASH_MS + SCORE_FLASH_FADE_MS,
     );
     return () => {
       clearTimeout(leave);
       clearTimeout(remove);
     };
-  }, [key]);
+  }, [word]);
   return flash;
 }

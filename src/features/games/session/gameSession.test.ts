@@ -431,6 +431,20 @@ describe('the end', () => {
     expect(second).not.toBe(first);
   });
 
+  test('words that fail to come after it don’t take the way to send the score again', async () => {
+    const { act, settle, phase, store } = await startedGame();
+    api.deal.mockReturnValueOnce(pass(2000).then(() => Promise.reject(new Error('odd'))));
+    for (const _ of ['a', 'b']) {
+      act('answer');
+      await pass(600);
+    }
+    api.settle.mockImplementationOnce(offline);
+    settle();
+    await pass(2000);
+    expect(phase()).toBe('settleFailed');
+    expect(store.getState().error?.kind).toBe('network');
+  });
+
   test('who leaves before a card is resolved is sent off even when the first try fails', async () => {
     const { exit, phase, store } = await startedGame();
     api.settle.mockImplementationOnce(offline);

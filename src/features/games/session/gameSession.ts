@@ -297,17 +297,18 @@ export function createGameSession(gameId: GameId, { store, clock, options }: Ses
     const ahead = one.nextDeal;
     one.nextDeal = null;
     const request = ahead?.batch === batch ? ahead.reply : dealGameSession(one.sessionId, { batch });
+    /** The player may have ended the run meanwhile. */
+    const isAwaited = () => one === run && phase() === 'playing';
     try {
       const reply = await request.finally(() => {
         one.isDealing = false;
         if (pausesClock) clock.resume('dialog');
       });
-      // The player may have ended the run meanwhile.
-      if (one !== run || phase() !== 'playing') return;
+      if (!isAwaited()) return;
       if (reply.ok) takeWords(one, batch, reply.data);
       else store.setState({ error: reply.error });
     } catch (failure) {
-      if (one !== run) return;
+      if (!isAwaited()) return;
       const context = { gameId, sessionId: one.sessionId, batch };
       store.setState({ error: unexpectedGamesError(failure, 'game-deal', context) });
     }

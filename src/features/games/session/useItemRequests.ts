@@ -6,6 +6,7 @@ import { useStableCallback } from '@/platform/useStableCallback';
 import { useToast } from '@/stores/toastStore';
 
 import type { GamesApiError } from '../api';
+import { isInPlay } from './sessionFields';
 import type { GameSessionController } from './types';
 
 /** After these the run can't go on. */
@@ -22,7 +23,8 @@ export function useItemRequests({ phase, items, error, requestAssist, settle }: 
   }, [items]);
 
   const tell = useStableCallback(({ kind, message }: GamesApiError) => {
-    if (!isAsking.current) return;
+    // A press without effect, as when no hint is left, is never answered. The pages after a game say themselves what failed.
+    if (!isAsking.current || !isInPlay(phase)) return;
     isAsking.current = false;
     // The play screen has a dialog for that, unless the player is in another one.
     if (kind === 'network' && phase === 'playing') return;
