@@ -110,6 +110,19 @@ test.describe('with consent', () => {
     expect(conversations).toHaveLength(1);
   });
 
+  test('a word that is looked up in the chat can be learned in another one', async ({ page }) => {
+    await page.goto('/tutor');
+    await say(page, 'Teach me common greetings');
+    await translations(page).getByText('สวัสดีค่ะ').click({ button: 'right' });
+    await page.getByText('Look up', { exact: true }).click();
+    await page.getByRole('button', { name: 'Learn' }).click();
+    await expect(messages(page)).toContainText('I want to learn the Thai word สวัสดี.');
+    await expect(messages(page)).not.toContainText('Teach me common greetings');
+    await expect(translations(page)).toBeVisible();
+    await openHistory(page);
+    await expect(rows(page)).toHaveText([/learn the Thai word/, 'Teach me common greetings']);
+  });
+
   test('the same Thai text can be asked about again', async ({ page }) => {
     await page.goto('/tutor');
     await say(page, 'Teach me common greetings');

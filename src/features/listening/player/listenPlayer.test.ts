@@ -333,6 +333,24 @@ test('four such words in a row pause the session, and the playlist leads past th
   expect(currentWord()).toBe('w6');
 });
 
+test('whoever goes on to another word has left the failure behind', async () => {
+  await start(5);
+  useListenSessionStore.setState({ units: {} });
+  server.failures.units = [new ApiError(502)];
+  await player.jumpTo(3);
+  expect(session().error).not.toBeNull();
+  let letGo = () => {};
+  mockDownloads = new Promise((resolve) => (letGo = resolve));
+  await player.jumpTo(1);
+  void player.pause();
+  player.resume();
+  letGo();
+  await pass(500);
+  expect(currentWord()).toBe('w2');
+  await player.stop();
+  expect(trackListenEnded).toHaveBeenLastCalledWith(expect.objectContaining({ reason: 'user' }));
+});
+
 test('a word that left the queue at the window’s edge doesn’t stop the session', async () => {
   await start(12);
   server.wordIds = words(12).filter((wordId) => wordId !== 'w5');

@@ -180,7 +180,7 @@ export class ListenPlayer {
     this.switchToken.cancel();
     this.playback.pause();
     if (this.session.sessionActive && store().status !== 'ended') {
-      this.trackEnded(this.lastError ? 'error' : 'user');
+      this.trackEnded(this.session.failedStep ? 'error' : 'user');
     }
     // Before the teardown, which forgets the word.
     const report =
@@ -299,7 +299,6 @@ export class ListenPlayer {
     }
     store().setError(null);
     this.session.failedStep = null;
-    this.lastError = null;
     if (failedStep.stage === 'segment') this.playSegment(store().segmentIndex);
     else if (failedStep.stage === 'unit') {
       store().setStatus('loading');
@@ -553,6 +552,7 @@ export class ListenPlayer {
     const segment = this.segments[index];
     store().setSegment(index, segment);
     store().setError(null);
+    this.session.failedStep = null;
     store().setStatus('playing');
     void this.playback.playSegmentSource(segment);
   }

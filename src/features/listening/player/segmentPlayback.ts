@@ -130,7 +130,6 @@ export class SegmentPlayback {
     try {
       this.player.replace(file);
       this.replacedToken = token;
-      this.session.failedStep = null;
       this.player.setRate(segment.rate);
       this.player.play();
     } catch (error) {

@@ -36,7 +36,7 @@ export function TodayModeBlock({ tonal, testID, footer, ...summary }: TodayModeB
   );
 }
 
-function TodayModeSummary({ label, value, caption, summaryLabel }: TodayModeSummaryProps) {
+export function TodayModeSummary({ label, value, caption, summaryLabel }: TodayModeSummaryProps) {
   const { on } = useTonal();
   return (
     <View accessible accessibilityLabel={summaryLabel} style={{ flexGrow: 1 }}>

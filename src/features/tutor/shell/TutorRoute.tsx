@@ -28,18 +28,27 @@ const useDrawer = () => useNavigation<DrawerNavigationProp<ParamListBase>>('/tut
 
 /**
  * Keeps the address at the conversation that a wide window shows. Narrow ones leave it alone, but for a word that was
- * asked about: reloading the page would ask again.
+ * asked about: reloading the page would ask again. Another word, looked up in the chat itself, begins another conversation.
  */
-function useFollowedConversation(isSplit: boolean, { conversationId, word, thai }: RouteParams) {
+function useFollowedConversation(isSplit: boolean, conversationId: string | null, asked: string | null) {
   const router = useRouter();
   const activeId = useConversationStore((state) => state.activeConversationId);
-  const [firstActiveId] = useState(activeId);
+  const [seen, setSeen] = useState({ asked, firstId: activeId, leftId: null as string | null });
   const [isFollowing, setFollowing] = useState(false);
-  // Until then the chat hasn't looked at the address itself.
-  if (!isFollowing && activeId !== firstActiveId) setFollowing(true);
+  if (asked !== null && asked !== seen.asked) {
+    setSeen({ asked, firstId: activeId, leftId: activeId });
+    setFollowing(false);
+  } else if (!isFollowing && activeId !== seen.firstId) {
+    // Until then the chat hasn't looked at the address itself.
+    setFollowing(true);
+  }
+  useEffect(() => {
+    // The chat sends its first message only where there is none yet.
+    if (seen.leftId !== null) useConversationStore.getState().newConversation();
+  }, [seen]);
 
-  const mayFollow = isFollowing && (isSplit || (activeId !== null && Boolean(word || thai)));
-  const isElsewhere = mayFollow && activeId !== (firstParam(conversationId) || null);
+  const mayFollow = isFollowing && (isSplit || (activeId !== null && asked !== null));
+  const isElsewhere = mayFollow && activeId !== conversationId;
   useEffect(() => {
     if (!isElsewhere) return;
     router.setParams({
@@ -61,7 +70,8 @@ export function TutorRoute() {
   const isSplit = useListDetailSplit();
   const drawer = useDrawer();
   const conversationId = firstParam(params.conversationId) || undefined;
-  useFollowedConversation(isSplit, params);
+  const prompt = tutorInitialPrompt(params, locale);
+  useFollowedConversation(isSplit, conversationId ?? null, prompt?.mode === 'send' ? prompt.key : null);
   useEffect(() => {
     if (isSplit) drawer.closeDrawer();
   }, [isSplit, drawer]);
@@ -86,7 +96,7 @@ export function TutorRoute() {
             <LoadedChat
               contentTopInset={CHAT_TOP_INSET}
               initialConversationId={conversationId}
-              {...promptProps(tutorInitialPrompt(params, locale))}
+              {...promptProps(prompt)}
             />
           </ErrorBoundary>
         }
