@@ -49,6 +49,22 @@ test('Back closes what is open even on the page that somebody came in by, and th
   await expect(page).toHaveURL(/health/);
 });
 
+test('after dozens of pages, Back still closes what is open', async ({ page }) => {
+  await page.goto('/settings');
+  await expect(page.getByTestId('settings-nav-help')).toBeVisible();
+  // Browsers keep 50.
+  await page.evaluate(() => {
+    for (let count = 0; count < 50; count++) history.pushState(history.state, '');
+  });
+  await page.getByTestId('settings-nav-help').click();
+  await page.getByRole('button', { name: /^Contact Us/ }).click();
+  const sheet = page.getByRole('dialog', { name: 'Contact Us' });
+  await expect(sheet).toBeVisible();
+  await page.goBack();
+  await expect(sheet).toBeHidden();
+  await expect(page).toHaveURL(/help$/);
+});
+
 test('Back leads on, though the page that it came back to shows something else by now', async ({ page }) => {
   await page.setViewportSize({ width: 1280, height: 844 });
   await page.goto('/profile');

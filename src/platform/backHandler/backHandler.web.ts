@@ -43,6 +43,11 @@ function historyPosition(): number | undefined {
   return navigationApi()?.currentEntry?.index;
 }
 
+/** Chrome keeps 50 pages, but counts the next one as the 51st until somebody goes back. */
+function positionBeforeBack(): number | undefined {
+  return position === undefined ? undefined : Math.min(position, navigationApi()!.entries().length - 1);
+}
+
 /** Where the first page stands twice in the history. */
 let secondOfFirstPage: number | undefined;
 
@@ -73,7 +78,7 @@ let goInHistory = (_by: number): void => {};
 let enterInHistory: History['pushState'] = () => {};
 
 function onPopState(event: PopStateEvent): void {
-  const before = position;
+  const before = positionBeforeBack();
   const now = historyPosition();
   position = now;
 
