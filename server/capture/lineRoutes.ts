@@ -13,7 +13,7 @@ import { requireUser } from '../session';
 import { segmentThai } from '../speech/segmentThai';
 import { transcribeWord } from '../speech/transcribe';
 import { typedThai } from '../thai/typedThai';
-import { translateLine } from './signs';
+import { spellOut, translateLine } from './signs';
 import { TEXTS } from './texts';
 
 const MAX_LINE_LENGTH = 1000;
@@ -50,8 +50,9 @@ export function lineRoutes(context: ServerContext): Hono {
   routes.post('/api/lens/sentence', async (c) => {
     const user = await requireUser(c, context);
     await requireAiConsent(user.id, context);
-    const text = typedThai(textOf((await readFields(c)).text));
-    if (!text || text.length > MAX_LINE_LENGTH) throw refusal(c, 400, TEXTS.notReadable);
+    const line = typedThai(textOf((await readFields(c)).text));
+    if (!line || line.length > MAX_LINE_LENGTH) throw refusal(c, 400, TEXTS.notReadable);
+    const text = spellOut(line);
     // The signs that repeat or shorten a word are nothing to look up.
     const tokens = segmentThai(text.replace(/ฯลฯ|[ๆฯ]/g, ' ')).map((token) => token.text);
     const glosses = tokens.map(gloss);

@@ -1,4 +1,4 @@
-import { translateLine } from './signs';
+import { spellOut, translateLine } from './signs';
 
 test.each([
   ['ว่าง', 'Vacant'],
@@ -9,7 +9,20 @@ test.each([
   ['ชาเขียวเย็น 40 บาท', 'Iced green tea 40 baht'],
   ['หมูปิ้ง ไม้ละ 10 บาท', 'grilled pork skewer 10 baht a stick'],
   ['ข้าวผัดหมู 50 บาท', 'Pork fried rice 50 baht'],
+  ['ห้ามเข้า', 'No entry'],
   ['ฟฟฟ', ''],
 ])('%s on a photo says "%s"', (line, text) => {
   expect(translateLine(line, 'en')).toBe(text);
+});
+
+test.each([
+  ['ส้ม 1 กก. 40 บ.', 'ส้ม 1 กิโลกรัม 40 บาท'],
+  ['เปิด 24 ชม', 'เปิด 24 ชั่วโมง'],
+  ['ซ.อารีย์ 5 ถ.พหลโยธิน', 'ซอยอารีย์ 5 ถนนพหลโยธิน'],
+  ['พ.ศ. 2567', 'พุทธศักราช 2567'],
+  ['อีก 500 ม.', 'อีก 500 เมตร'],
+  // Weekdays, a month, and a word that only begins alike
+  ['จ.-ศ. 5 ม.ค. 5 บาน', 'จ.-ศ. 5 ม.ค. 5 บาน'],
+])('the short forms of %s are written out', (line, full) => {
+  expect(spellOut(line)).toBe(full);
 });

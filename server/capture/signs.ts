@@ -12,7 +12,9 @@ const SIGNS: Sign[] = [
   ['ว่าง', 'Vacant', '空闲'],
   ['ไม่ว่าง', 'Occupied', '使用中'],
   ['เปิดทุกวัน', 'Open every day', '每天营业'],
+  ['เปิดบริการทุกวัน', 'Open every day', '每天营业'],
   ['เปิด#ชั่วโมง', 'Open # hours', '#小时营业'],
+  ['เปิดบริการ#ชั่วโมง', 'Open # hours', '#小时营业'],
   ['เปิด#-#น', 'Open from # to #', '营业时间#至#'],
   ['เปิดบริการ#-#น', 'Open from # to #', '营业时间#至#'],
   ['ปิดปรับปรุง', 'Closed for renovation', '装修停业'],
@@ -32,6 +34,7 @@ const SIGNS: Sign[] = [
   ['กรุณารักษาความสะอาด', 'Please keep this place clean', '请保持清洁'],
 
   // What is forbidden, and what is dangerous
+  ['ห้ามเข้า', 'No entry', '禁止入内'],
   ['ห้ามเข้าก่อนได้รับอนุญาต', 'No entry without permission', '未经许可禁止入内'],
   ['ห้ามนำอาหารและเครื่องดื่มเข้า', 'No food or drink inside', '禁止携带食品饮料入内'],
   ['ห้ามนำอาหารและเครื่องดื่มเข้ามา', 'No food or drink inside', '禁止携带食品饮料入内'],
@@ -151,6 +154,43 @@ const UNITS: Sign[] = [
   ['วัน', 'a day', '一天'],
   ['เดือน', 'a month', '一个月'],
 ];
+
+/** After a number or "/". A full stop is often misread there. */
+const SHORT_UNITS = {
+  ชม: 'ชั่วโมง',
+  กม: 'กิโลเมตร',
+  ซม: 'เซนติเมตร',
+  // Not the month ม.ค.
+  'ม(?!\\.[ก-ฮ])': 'เมตร',
+  กก: 'กิโลกรัม',
+  มล: 'มิลลิลิตร',
+  บ: 'บาท',
+};
+
+/** Before a name or a number. */
+const SHORT_TITLES = {
+  'พ\\.ศ': 'พุทธศักราช ',
+  โทร: 'โทร ',
+  ถ: 'ถนน',
+  ซ: 'ซอย',
+  ต: 'ตำบล',
+  อ: 'อำเภอ',
+  จ: 'จังหวัด',
+};
+
+const SHORT_FORMS = [
+  ...Object.entries(SHORT_UNITS).map(
+    ([short, full]) => [new RegExp(`(?<=[\\d๐-๙/]\\s*)${short}(?![ก-๙])\\.?`, 'g'), full] as const,
+  ),
+  ...Object.entries(SHORT_TITLES).map(
+    ([short, full]) => [new RegExp(`(?<![ก-๙.])${short}\\.\\s*(?=[ก-ฮเ-ไ\\d๐-๙])`, 'g'), full] as const,
+  ),
+];
+
+/** A line with its short forms written out: no dictionary has them. */
+export function spellOut(line: string): string {
+  return SHORT_FORMS.reduce((text, [short, full]) => text.replace(short, full), line);
+}
 
 const signs = new Map(
   [

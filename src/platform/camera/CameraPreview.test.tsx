@@ -37,3 +37,11 @@ test('the picture begins once it is allowed, and a photo shows what the preview 
   ]);
   expect(shot.uri).toBe('file:///photo.jpg+');
 });
+
+test('a camera that was refused does not pass for one that is still starting', async () => {
+  const onMountError = jest.fn();
+  render(<CapCameraViewNative zoom={0} onCameraReady={() => {}} onMountError={onMountError} />);
+  expect(onMountError).not.toHaveBeenCalled();
+  await act(async () => mockAnswer({ granted: false }));
+  expect(onMountError).toHaveBeenCalledTimes(1);
+});

@@ -1,5 +1,5 @@
 import { Camera, CameraView } from 'expo-camera';
-import { useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
 
 import { imageEditor } from '../imageEditor/imageEditor';
@@ -25,12 +25,13 @@ async function zoomedPhoto(uri: string, zoom: number): Promise<string> {
 }
 
 /** The system's question may still stand. An iPhone's preview that begins before the answer fails for good. */
-function useIsAllowed(): boolean {
+function useIsAllowed(onRefused: () => void): boolean {
   const [isAllowed, setIsAllowed] = useState(false);
+  const refuse = useEffectEvent(onRefused);
   useEffect(() => {
     requestCameraPermission().then(
-      ({ granted }) => setIsAllowed(granted),
-      () => {},
+      ({ granted }) => (granted ? setIsAllowed(true) : refuse()),
+      () => refuse(),
     );
   }, []);
   return isAllowed;
@@ -39,7 +40,7 @@ function useIsAllowed(): boolean {
 export function CapCameraViewNative({ ref, zoom, onCameraReady, onMountError, testID }: CameraPreviewProps) {
   const camera = useRef<CameraView>(null);
   const preview = useRef({ width: 1, height: 1 });
-  const isAllowed = useIsAllowed();
+  const isAllowed = useIsAllowed(() => onMountError({ message: 'The camera is not allowed' }));
 
   async function cropRect(
     uri: string,

@@ -12,6 +12,7 @@ import { useSafeAreaFrame, useSafeAreaInsets } from '@/platform/safeArea/safeAre
 import { BareButton } from '@/ui/buttons/BareButton';
 import { RoundButton } from '@/ui/buttons/RoundButton';
 import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
+import { LOWEST_UPRIGHT_WINDOW } from '@/ui/layout/layoutConstants';
 import { CAMERA_COLORS } from '@/ui/theme/palette';
 
 import type { StampAspect } from '../types';
@@ -99,6 +100,8 @@ export function LibraryCropStage({
   }
 
   const bottom = insets.bottom + 44;
+  // On a phone lying on its side the shapes stand beside the stamp, else they would cover it.
+  const isLow = frame.height < LOWEST_UPRIGHT_WINDOW;
   return (
     <View testID="cap-library-crop-stage" style={{ flex: 1, backgroundColor: CAMERA_COLORS.black }}>
       {shown && (
@@ -125,8 +128,21 @@ export function LibraryCropStage({
       <HintChip icon="open_with" top={insets.top + 48}>
         {t('camera.cropHint')}
       </HintChip>
-      <View style={{ position: 'absolute', bottom: bottom + 72 + 24, alignSelf: 'center' }}>
-        <ShapeSelector testIDPrefix="cap-library-shape" value={aspect} onChange={onAspectChange} />
+      <View
+        style={[
+          PASS_THROUGH,
+          { position: 'absolute' },
+          isLow
+            ? { top: 0, left: 24, height: frame.height + 2 * verticalOffset, justifyContent: 'center' }
+            : { bottom: bottom + 72 + 24, alignSelf: 'center' },
+        ]}
+      >
+        <ShapeSelector
+          testIDPrefix="cap-library-shape"
+          value={aspect}
+          onChange={onAspectChange}
+          isColumn={isLow}
+        />
       </View>
       <View
         style={[

@@ -17,15 +17,17 @@ export const SHAPE_SELECTOR_HEIGHT = BUTTON_SIZE + 2 * PADDING;
 interface ShapeSelectorProps {
   value: StampAspect;
   onChange: (aspect: StampAspect) => void;
+  /** One shape below the other. */
+  isColumn?: boolean;
   testIDPrefix: string;
 }
 
-export function ShapeSelector({ value, onChange, testIDPrefix }: ShapeSelectorProps) {
+export function ShapeSelector({ value, onChange, isColumn = false, testIDPrefix }: ShapeSelectorProps) {
   return (
     <View
       testID={`${testIDPrefix}-selector`}
       style={{
-        flexDirection: 'row',
+        flexDirection: isColumn ? 'column' : 'row',
         gap: 8,
         padding: PADDING,
         borderRadius: 999,
