@@ -59,6 +59,13 @@ test('a unit that takes long to come is seen to load', async ({ page }) => {
   await expect(lessonRow(page, 1)).toBeVisible();
 });
 
+test('a unit opens although the server takes long to tell who is signed in', async ({ page }) => {
+  const letGo = await holdBack(page, '**/get-session?disableCookieCache=true');
+  await page.goto('/course/v3/LEVEL_0_UNIT_1');
+  await expect(lessonRow(page, 1)).toBeVisible();
+  letGo();
+});
+
 test('a unit that is on the device is not loaded again', async ({ page }) => {
   await page.goto('/course/v3/LEVEL_0_UNIT_1');
   await expect(lessonRow(page, 1)).toBeVisible();

@@ -2,6 +2,7 @@
 // sentences to recall by their sound.
 import { howToSay, howToSayAll, readingWithGap, whatIsMissing } from '../content/course/byReading';
 import { type ComposedUnit, i18n } from '../content/course/compose';
+import { firstMeaning } from '../content/course/meanings';
 import type { Option, Question, SentenceRecord } from '../content/course/records';
 import { taughtSense } from '../content/course/taught';
 import type { Texts } from '../content/course/types';
@@ -25,9 +26,9 @@ function options(questionId: string, right: Sound, wrong: Sound[]): Option[] {
   }));
 }
 
-const join = (words: BankWord[]): Sound => ({
-  thai: words.map(({ thai }) => thai).join(''),
-  ipa: words.map(({ ipa }) => ipa).join(' '),
+const join = (parts: Sound[], between = ' '): Sound => ({
+  thai: parts.map(({ thai }) => thai).join(''),
+  ipa: parts.map(({ ipa }) => ipa).join(between),
 });
 
 /** The sentence with a word that doesn't belong there, best in the place of one of its kind; or in another order. */
@@ -39,6 +40,27 @@ function mixUp(words: BankWord[], stranger: BankWord | undefined): Sound[] {
     .toSorted((a, b) => isAlike(b) - isAlike(a))
     .slice(0, 2)
     .map((replaced) => join(words.map((word) => (word === replaced ? stranger : word))));
+}
+
+/** The pieces of a word, as they sound in it. */
+function piecesOf({ syllables }: BankWord, pieces: string[]): Sound[] {
+  const left = [...syllables];
+  return pieces.map((piece) => {
+    const own: Sound[] = [];
+    while (join(own).thai !== piece) own.push(left.shift()!);
+    return join(own, '-');
+  });
+}
+
+/** The word with a piece that doesn't belong there, or in another order. */
+function mixUpPieces([first, second, ...others]: Sound[], stranger: Sound | undefined): Sound[] {
+  const wrong = stranger
+    ? [
+        [stranger, second, ...others],
+        [first, stranger, ...others],
+      ]
+    : [[second, first, ...others], ...(others.length > 0 ? [[first, ...others, second]] : [])];
+  return wrong.map((pieces) => join(pieces, '-'));
 }
 
 const textsOf = ({ translations: { en, zh } }: SentenceRecord): Texts => [en, zh];
@@ -57,10 +79,20 @@ function bySound(question: Question, unit: ComposedUnit, canRead: CanRead): Ques
     const ask = i18n(howToSay([en, zh]));
     return { ...frame, question: ask, answerSlug: word.id, options: options(id, word, wrong) };
   }
+  if (question.type === 'assemble_word') {
+    const word = wordById(question.targetSlug)!;
+    if (canRead(word)) return null;
+    const [stranger] = (question.distractors ?? []).flatMap((thai) => findTaughtWord(thai) ?? []);
+    const wrong = mixUpPieces(piecesOf(word, question.pieces), stranger);
+    const { en, zh } = question.question;
+    const meaning = firstMeaning([taughtSense(word).en, taughtSense(word).zh]);
+    const ask = i18n([`${en}\n${meaning[0]}`, `${zh}\n${meaning[1]}`]);
+    return { ...frame, question: ask, answerSlug: word.id, options: options(id, word, wrong) };
+  }
   if (!('sentenceId' in question) || !('distractors' in question || question.type.startsWith('assemble')))
     return null;
   const sentence = unit.sentences.find((each) => each.id === question.sentenceId)!;
-  const words = sentence.words.map(({ thai }) => findTaughtWord(thai)!);
+  const words = sentence.words.map(({ slug }) => wordById(slug)!);
   const strangers = ('distractors' in question ? (question.distractors ?? []) : []).map((thai) =>
     findTaughtWord(thai)!,
   );

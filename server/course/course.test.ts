@@ -121,10 +121,13 @@ test('a lesson is scored by its first answers, and pays once', async () => {
   expect(first).toMatchObject({ passed: true, score: 100, xpAwarded: xp, vocabularyUpdated: 12 });
   // The reply was lost, and the app sends the same once more.
   expect(await save(id, 1, answersTo(1))).toEqual(first);
+  // Taken again at once, it pays nothing.
+  await openCourse();
+  expect(await save(id, 1, answersTo(1))).toMatchObject({ score: 100, xpAwarded: 0, vocabularyUpdated: 0 });
   expect(await save(id, 1, [])).toMatchObject({ passed: true, score: 0, xpAwarded: 0, vocabularyUpdated: 0 });
   // The app didn't know that they had arrived, and sends them again much later.
   expect(await save(id, 1, answersTo(1))).toMatchObject({ score: 100, xpAwarded: 0, vocabularyUpdated: 0 });
-  const right = 2 * answersTo(1).length;
+  const right = 3 * answersTo(1).length;
   expect(await doneToday(context, learner)).toMatchObject({ xp, learned: 12, right, wrong: 0 });
 
   const answers = answersTo(3);

@@ -20,7 +20,7 @@ import { courseLevels, type ListedUnit } from './catalogue';
 import { accessTo, readProgress, unitAfter } from './progress';
 import { canReadAll } from './reading';
 import { requireUnit } from './requireUnit';
-import { saveLesson } from './saveLesson';
+import { forgetSavedLesson, saveLesson } from './saveLesson';
 import { courseAssets, unitContent, unitEnvelope } from './unitContent';
 
 function summaryOf(unit: ListedUnit, progress: CourseV3ProgressMap): CourseV3UnitSummary {
@@ -80,6 +80,7 @@ export function courseRoutes(context: ServerContext): Hono {
   // Every opening of a unit asks for the whole list.
   routes.get('/api/course/v3/progress', compress(), async (c) => {
     const user = await requireUser(c, context);
+    await forgetSavedLesson(context, user.id);
     const progress = await readProgress(context, user.id);
     const bootstrap: CourseV3Bootstrap = {
       courseV3Enabled: true,

@@ -1,5 +1,5 @@
 import { questionEntries } from '../../src/features/lessonKit/session/scoring';
-import { findWord } from '../content/wordBank';
+import { findWord, wordById } from '../content/wordBank';
 import type { LearnedWord } from '../learning/learnedWords';
 import { courseLevels, findUnit } from './catalogue';
 import { readerIn, readerWith } from './reading';
@@ -20,7 +20,14 @@ test('a word can be read once all its signs were taught', () => {
 });
 
 test('no answers are written in letters that come later', () => {
-  const IN_SCRIPT = ['audio_to_thai', 'meaning_to_thai', 'sentence_cloze', 'assemble_thai', 'assemble_audio'];
+  const IN_SCRIPT = [
+    'audio_to_thai',
+    'meaning_to_thai',
+    'sentence_cloze',
+    'assemble_thai',
+    'assemble_audio',
+    'assemble_word',
+  ];
   const early = courseLevels.slice(1, 3).flatMap(({ units }) =>
     units.flatMap((unit) => {
       const canRead = readerIn(unit);
@@ -34,7 +41,9 @@ test('no answers are written in letters that come later', () => {
         .filter(({ question }) => {
           const options = 'options' in question ? question.options.flatMap(({ thai }) => thai ?? []) : [];
           const spare = 'distractors' in question ? (question.distractors ?? []) : [];
-          return [...options, ...spare].some((thai) => !canRead(findWord(thai)!));
+          const asked = question.type === 'assemble_word' ? [wordById(question.targetSlug)!] : [];
+          const answers = [...options, ...spare].flatMap((thai) => findWord(thai) ?? []);
+          return [...asked, ...answers].some((word) => !canRead(word));
         })
         .map(({ question }) => `${unit.id} ${question.id}`);
     }),

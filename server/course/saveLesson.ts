@@ -100,3 +100,7 @@ export async function saveLesson(
   });
   return saved.result;
 }
+
+/** Whoever opens the course anew and gives the same answers has taken the lesson again. */
+export const forgetSavedLesson = (context: ServerContext, userId: string): Promise<void> =>
+  context.database.documents.remove(userId, 'saved-lesson');

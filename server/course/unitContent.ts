@@ -7,6 +7,7 @@ import type {
   CourseV3ContentEnvelope,
   CourseV3VocabItem,
 } from '../../src/features/courseContent/types';
+import { questionEntries } from '../../src/features/lessonKit/session/scoring';
 import { type ComposedUnit, composeUnit, i18n } from '../content/course/compose';
 import type { I18n, TalkScript } from '../content/course/records';
 import { taughtExample, taughtOrdinal, taughtPicture, taughtSense } from '../content/course/taught';
@@ -101,7 +102,7 @@ function makeUnit(listed: ListedUnit, canRead: CanRead): MadeUnit {
         : {
             // A milestone teaches no words: without a count the app takes all that its questions use for its own.
             wordCount: 0,
-            questionCount: cards.filter((card) => card.kind === 'question').length,
+            questionCount: subLessons.flatMap(({ flow }) => questionEntries(flow)).length,
             reviewScope: reviewedBy(listed).map(({ id }) => id),
           }),
     },

@@ -157,6 +157,11 @@ export function walkUnit(unit: CourseUnitV3, locale: LocaleV3): { sounds: Set<st
     }
   }
 
+  for (const { thai, words } of unit.sentences ?? []) {
+    if (words.map((word) => word.thai).join('') !== thai.replaceAll(' ', '')) {
+      faults.push(`the words of ${thai} don't make it`);
+    }
+  }
   for (const subLesson of unit.subLessons) {
     const { flow } = subLesson;
     for (const path of collectFlowAudioAssetPaths(

@@ -32,10 +32,13 @@ export function newWords(words: readonly BankWord[], known: readonly BankWord[],
     steps.push(...pair.map((word, index) => ways[(start / 2 + index) % ways.length](word, pool)));
   }
   const together = words.slice(alone);
-  if (together.length > 0) steps.push(vocabBuilder(...together.map(({ thai }): [string] => [thai])));
+  if (together.length === 0) return steps;
   return [
     ...steps,
-    ...together.map((word, index) => ways[index % ways.length](word, { fresh: words, known })),
+    vocabBuilder(...together.map(({ thai }): [string] => [thai])),
+    // Only who taps its words has heard them: the pairs say them before one is asked for.
+    pairs([...together, ...words]),
+    ...together.slice(1).map((word) => ways[0](word, { fresh: words, known })),
   ];
 }
 

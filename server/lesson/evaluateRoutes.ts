@@ -24,8 +24,8 @@ const TIPS = {
   tone: { en: 'The sounds are right. Listen to the tones once more.', zh: '发音对了，再听一遍声调。' },
   long: { en: 'Say only this, and let go when you have finished.', zh: '只说这一句，说完就松手。' },
   fits: {
-    en: 'The length is right. Play both and compare: nobody here hears mistakes.',
-    zh: '长短合适。把两段都放一遍，自己比一比：这里没有人能听出错误。',
+    en: 'The length is right, and the score goes by that alone. Listen once more: did you sound like that?',
+    zh: '长短合适，分数也只看长短。再听一遍原声：你说得像吗？',
   },
 };
 

@@ -106,6 +106,8 @@ function checkSounds(value: unknown, place: string) {
   if ('thai' in value && typeof value.thai === 'string' && !('sound' in value && /◌/.test(value.thai))) {
     if (utterances(value.thai).some(({ kind }) => kind === 'unreadable'))
       faults.push(`${place}: ${value.thai} can't be spoken`);
+    // The app itself tells women to say ค่ะ in place of ครับ.
+    if (value.thai.includes('/')) faults.push(`${place}: ${value.thai} would be read out with all its ways`);
   }
   for (const item of Object.values(value)) checkSounds(item, place);
 }
@@ -147,6 +149,14 @@ function wordsUsed(card: Card, unit: ComposedUnit): string[] {
   };
   look(card);
   return [...found].filter((thai) => findTaughtWord(thai));
+}
+
+/** What a question says and doesn't show. */
+function wordsOnlyHeard(question: Question, { practicalPhrases }: ComposedUnit): string[] {
+  if (question.type === 'audio_to_number') return [wordById(question.targetSlug)!.thai];
+  if (question.type !== 'concept_choice' || !question.phraseId) return [];
+  const { thai } = practicalPhrases.find(({ id }) => id === question.phraseId)!;
+  return segmentThai(thai, findTaughtWord).map(({ text }) => text);
 }
 
 const partsOf = (thai: string) => findTaughtWord(thai)?.syllables.map((syllable) => syllable.thai) ?? [];
@@ -302,6 +312,8 @@ function checkUnit(name: string, plan: CourseUnit, lessons: Lesson[], isPrinted:
   checkTrainers(unit, name);
   const ids = new Set<string>();
   const taught = new Set<string>();
+  /** Of word sets, which stay silent until somebody taps them. */
+  const unsaid = new Set<string>();
   for (const { order, titles, completion, flow } of unit.subLessons) {
     const questions = flow.filter(({ card }) => questionsOf(card).length > 0);
     const title = `${name} lesson ${order}`;
@@ -333,6 +345,15 @@ function checkUnit(name: string, plan: CourseUnit, lessons: Lesson[], isPrinted:
           ('phraseId' in card.question && !/"(thai|slug)"/.test(JSON.stringify(card))));
       const early = card.kind === 'question' && !needsNoWords ? words.filter((thai) => !wasShown(thai)) : [];
       if (early.length > 0) faults.push(`${place} asks about ${early.join(' ')} before it was shown`);
+      const heard = card.kind === 'question' ? wordsOnlyHeard(card.question, unit) : [];
+      const unheard = heard.filter((thai) => unsaid.has(thai));
+      if (unheard.length > 0)
+        faults.push(`${place} asks what ${unheard.join(' ')} is, which nobody has heard yet`);
+      for (const thai of words) unsaid.delete(thai);
+      if (card.kind === 'vocab_builder') {
+        const items = card.items.map(({ slug }) => wordById(slug)!.thai);
+        for (const thai of items) if (!wasShown(thai)) unsaid.add(thai);
+      }
       words.forEach(show);
       if (card.kind === 'vocab') taught.add(card.slug);
       if (card.kind === 'vocab_builder') for (const { slug } of card.items) taught.add(slug);

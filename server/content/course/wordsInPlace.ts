@@ -54,6 +54,7 @@ const MEANINGS: Record<string, Meaning[]> = {
   สัญญา: [[2, 'เซ็น|ทำ|ต่อ _']],
 
   // Deeds and qualities
+  จริง: [[['really', '真的'], 'VERB|ได้ _']],
   ไป: [[2, 'แพง|ยาว|สั้น|ดัง|เบา|ช้า|เร็ว|ใหญ่|เล็ก|หวาน|เผ็ด|ร้อน|หนาว _ .|ครับ|ค่ะ|คะ|นะ|หน่อย']],
   กลับบ้าน: [
     [2, 'ใส่กล่อง|กล่อง _', 'เอา|ห่อ … _'],
@@ -196,6 +197,8 @@ function stands(words: readonly Place[], at: number, place: string): boolean {
 
 export interface WordInPlace {
   word: BankWord;
+  /** A ๆ after it says it once more: เด็กๆ. */
+  isRepeated: boolean;
   meaning: Texts;
   /** Not what the course teaches of it. */
   isOther: boolean;
@@ -203,22 +206,25 @@ export interface WordInPlace {
 
 /** The words of a line, each with what it means there. The English line tells whether a word is somebody's name. */
 export function wordsInPlace(thai: string, english = ''): WordInPlace[] {
-  const places = segmentThai(thai, findTaughtWord)
-    .filter(({ kind }) => kind !== 'repeat')
-    .map(({ kind, text }): Place => (kind === 'word' ? (findTaughtWord(text) ?? 'unknown') : null));
+  const tokens = segmentThai(thai, findTaughtWord).filter(({ kind }) => kind !== 'repeat');
+  const places = tokens.map(({ kind, text }): Place =>
+    kind === 'word' ? (findTaughtWord(text) ?? 'unknown') : null,
+  );
   const isAlone = places.length === 1;
   return places.flatMap((word, at) => {
     if (word === null) return [];
     if (word === 'unknown') throw new Error(`The word bank lacks a word of ${thai}`);
+    const said = { word, isRepeated: thai[tokens[at].end] === 'ๆ' };
     const name = NAMES[word.thai];
-    if (name && new RegExp(`\\b${name[0]}\\b`).test(english)) return { word, meaning: name, isOther: true };
+    if (name && new RegExp(`\\b${name[0]}\\b`).test(english))
+      return { ...said, meaning: name, isOther: true };
     const usual = taughtSense(word);
     const meanings = isAlone ? [] : (MEANINGS[word.thai] ?? []);
     const [sense] =
       meanings.find(([, ...fitting]) => fitting.some((place) => stands(places, at, place))) ?? [];
     const meant = typeof sense === 'number' ? word.senses[sense - 1] : sense;
-    if (!meant || meant === usual) return { word, meaning: [usual.en, usual.zh], isOther: false };
-    return { word, meaning: Array.isArray(meant) ? meant : [meant.en, meant.zh], isOther: true };
+    if (!meant || meant === usual) return { ...said, meaning: [usual.en, usual.zh], isOther: false };
+    return { ...said, meaning: Array.isArray(meant) ? meant : [meant.en, meant.zh], isOther: true };
   });
 }
 

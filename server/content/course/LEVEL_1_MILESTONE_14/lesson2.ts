@@ -127,27 +127,27 @@ export default lesson(
         {
           ask: ['Say how many you are', '说你们几个人'],
           says: ['สวัสดีค่ะ กี่คนคะ', 'Hello! How many of you?', '你好！几位？'],
-          suggest: ['สองคนครับ/ค่ะ', 'Two.', '两位。'],
+          suggest: ['สองคนครับ', 'Two.', '两位。'],
         },
         {
           ask: ['Order something that you like', '点一个你喜欢的菜'],
           says: ['เอาอะไรดีคะ', 'What would you like?', '要点什么？'],
-          suggest: ['ขอผัดไทยหนึ่งจานครับ/ค่ะ', 'One pad thai, please.', '请来一份炒河粉。'],
+          suggest: ['ขอผัดไทยหนึ่งจานครับ', 'One pad thai, please.', '请来一份炒河粉。'],
         },
         {
           ask: ['Order a drink', '点一杯喝的'],
           says: ['ดื่มอะไรดีคะ', 'And to drink?', '喝点什么？'],
-          suggest: ['ขอน้ำเปล่าหนึ่งขวดครับ/ค่ะ', 'A bottle of water, please.', '请来一瓶水。'],
+          suggest: ['ขอน้ำเปล่าหนึ่งขวดครับ', 'A bottle of water, please.', '请来一瓶水。'],
         },
         {
           ask: ['Say how it was', '说说味道怎么样'],
           says: ['อร่อยไหมคะ', 'Is it good?', '好吃吗？'],
-          suggest: ['อร่อยมากครับ/ค่ะ', 'Delicious!', '很好吃！'],
+          suggest: ['อร่อยมากครับ', 'Delicious!', '很好吃！'],
         },
         {
           ask: ['Ask for the bill', '叫她买单'],
           says: ['เอาอะไรอีกไหมคะ', 'Anything else?', '还要别的吗？'],
-          suggest: ['เช็กบิลด้วยครับ/ค่ะ', 'The bill, please.', '麻烦结账。'],
+          suggest: ['เช็กบิลด้วยครับ', 'The bill, please.', '麻烦结账。'],
         },
       ],
       ['ขอบคุณค่ะ แล้วเจอกันนะคะ', 'Thank you, and see you again!', '谢谢，回头见！'],

@@ -130,17 +130,17 @@ export default lesson(
         {
           ask: ['Say where you come from', '说说你从哪里来'],
           says: ['สวัสดีค่ะ คุณมาจากไหนคะ', 'Hello! Where do you come from?', '你好！你从哪里来？'],
-          suggest: ['มาจากอังกฤษครับ/ค่ะ', 'I come from England.', '我从英国来。'],
+          suggest: ['มาจากอังกฤษครับ', 'I come from England.', '我从英国来。'],
         },
         {
           ask: ['Say how long you have been here', '说说你来了多久'],
           says: ['มาอยู่ที่นี่นานหรือยังคะ', 'Have you been here long?', '来这里很久了吗？'],
-          suggest: ['สองอาทิตย์แล้วครับ/ค่ะ', 'For two weeks now.', '两个星期了。'],
+          suggest: ['สองอาทิตย์แล้วครับ', 'For two weeks now.', '两个星期了。'],
         },
         {
           ask: ['Say what is different at home', '说说你家乡有什么不同'],
           says: ['ที่นี่กับที่บ้านคุณต่างกันไหมคะ', 'Is it different here from your home?', '这里和你家乡不一样吗？'],
-          suggest: ['ที่นี่ร้อนกว่าครับ/ค่ะ', "It's hotter here.", '这里更热。'],
+          suggest: ['ที่นี่ร้อนกว่าครับ', "It's hotter here.", '这里更热。'],
         },
         {
           ask: ['Ask her something, too', '你也问她一个问题'],
@@ -149,7 +149,7 @@ export default lesson(
             'Would you like to know anything about me?',
             '你想知道我的什么事吗？',
           ],
-          suggest: ['คุณรู้จักใครที่นี่ไหมครับ/คะ', 'Do you know anyone here?', '你在这里认识谁吗？'],
+          suggest: ['คุณรู้จักใครที่นี่ไหม', 'Do you know anyone here?', '你在这里认识谁吗？'],
         },
       ],
       ['ตอนนี้รู้จักคุณแล้วค่ะ', 'Now I know you!', '现在认识你了！'],

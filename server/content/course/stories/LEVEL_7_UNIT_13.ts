@@ -181,22 +181,22 @@ export default lesson(
         {
           ask: ['Say where you come from', '说你从哪里来'],
           says: ['คุณมาจากไหนคะ', 'Where do you come from?', '你从哪里来？'],
-          suggest: ['มาจากประเทศจีนครับ/ค่ะ', 'I come from China.', '我从中国来。'],
+          suggest: ['มาจากประเทศจีนครับ', 'I come from China.', '我从中国来。'],
         },
         {
           ask: ['Say why you are learning Thai', '说你为什么学泰语'],
           says: ['ทำไมเรียนภาษาไทยคะ', 'Why are you learning Thai?', '你为什么学泰语？'],
-          suggest: ['เพราะชอบอาหารไทยครับ/ค่ะ', 'Because I like Thai food.', '因为我喜欢泰国菜。'],
+          suggest: ['เพราะชอบอาหารไทยครับ', 'Because I like Thai food.', '因为我喜欢泰国菜。'],
         },
         {
           ask: ['Say what you find difficult', '说你觉得什么难'],
           says: ['อะไรยากที่สุดคะ', 'What is most difficult?', '什么最难？'],
-          suggest: ['เสียงยากที่สุดครับ/ค่ะ', 'The tones are most difficult.', '声调最难。'],
+          suggest: ['เสียงยากที่สุดครับ', 'The tones are most difficult.', '声调最难。'],
         },
         {
           ask: ['Say what you want to do next', '说你接下来想做什么'],
           says: ['แล้วต่อไปจะทำอะไรคะ', 'And what will you do next?', '那接下来你想做什么？'],
-          suggest: ['จะไปเที่ยวเชียงใหม่ครับ/ค่ะ', "I'm going on a trip to Chiang Mai.", '我要去清迈玩。'],
+          suggest: ['จะไปเที่ยวเชียงใหม่ครับ', "I'm going on a trip to Chiang Mai.", '我要去清迈玩。'],
         },
       ],
       ['โชคดีนะคะ แล้วเจอกันค่ะ', 'Good luck! See you.', '祝你好运，回头见！'],

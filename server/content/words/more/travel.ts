@@ -120,7 +120,6 @@ export const travel: WordTopic = {
     ['dungan', 'ดู งาน', 'v', '考察；参观学习', 'to go on a study visit', 'หัวหน้าไปดูงานที่ญี่ปุ่น', '主管去日本考察。', 'The boss is on a study visit to Japan.'],
     ['krik-greece', 'กรีก', 'n', '希腊；希腊语', 'Greece; Greek', 'เกาะในกรีกสวยมาก', '希腊的岛屿很美。', 'The islands in Greece are beautiful.', { domain: 'geography' }],
     ['nan-province', 'น่าน', 'n', '难府（泰北）', 'Nan (a northern province)', 'หน้าหนาวฉันชอบไปเที่ยวน่าน', '凉季我喜欢去难府玩。', 'I like to go to Nan in the cool season.'],
-    ['taiwan', 'ไต้ หวัน', 'n', '台湾', 'Taiwan', 'เพื่อนฉันเรียนที่ไต้หวัน', '我朋友在台湾上学。', 'My friend studies in Taiwan.'],
     ['titkhat', 'ติด ขัด', 'v', '受阻；不顺畅', 'to be held up; to get stuck', 'ถ้าติดขัดอะไร โทรหาฉันนะ', '有什么不顺的，就给我打电话。', 'If you get stuck, give me a ring.'],
     ['khapkhi', 'ขับ ขี่', 'v', '驾驶（正式）', 'to drive; to ride (formal)', 'โปรดขับขี่ด้วยความระวัง', '请小心驾驶。', 'Please drive carefully.'],
     ['chiangnuea', 'เฉียง เหนือ', 'adj', '偏北的（东北、西北）', 'north- (as in north-east)', 'เขามาจากทางตะวันออกเฉียงเหนือ', '他来自东北部。', 'He comes from the north-east.'],

@@ -3,7 +3,7 @@ import { router } from 'expo-router';
 import { courseV3LearnRoute } from '@/features/courseContent/courseRoutes';
 import type { CourseV3OpenedUnit } from '@/features/courseContent/types';
 import { useTranslation } from '@/locales/i18n';
-import { ApiError } from '@/services/apiClient';
+import { ApiError, createNetworkFailure } from '@/services/apiErrors';
 import { useApi } from '@/services/useApi';
 import { useAuthStore } from '@/stores/authStore';
 import { useOnReturn } from '@/ui/layout/useOnReturn';
@@ -25,13 +25,18 @@ class UnitFailure extends Error {
   }
 }
 
-/** Opens a unit for whoever is signed in. */
+/** Opens a unit for whoever is signed in. With `userId` among the inputs of `useApi`, the page loads once they are known. */
 export function useUnitOpener(unitId: string) {
   const { t } = useTranslation('course');
   const userId = useAuthStore((state) => state.user?.id);
   const open = async () => {
-    if (!userId) throw new Error(t('metadata.loginHint'));
-    return openCourseV3Unit(unitId, userId);
+    if (userId) return openCourseV3Unit(unitId, userId);
+    // Right after a sign-in, the record of the user may still be on its way.
+    await useAuthStore.getState().fetchUser();
+    const { userFetchFailed } = useAuthStore.getState();
+    throw userFetchFailed
+      ? createNetworkFailure('The user is unknown', null)
+      : new Error(t('metadata.loginHint'));
   };
   return { open, userId };
 }

@@ -27,7 +27,7 @@ interface PrimaryActionProps extends Omit<LessonResultMoves, 'onNavigateToCourse
 
 type PrimaryKind = 'retry' | 'next-lesson' | 'next-unit';
 
-function primaryButtonKind(props: PrimaryActionProps): PrimaryKind | null {
+export function primaryButtonKind(props: PrimaryActionProps): PrimaryKind | null {
   const { passed, onRetry, onNextLesson, nextLessonLabel, onNextUnit } = props;
   if (passed === false) return onRetry ? 'retry' : null;
   if (onNextLesson) return nextLessonLabel ? 'next-lesson' : null;
@@ -105,7 +105,7 @@ interface SecondaryActionsProps extends Pick<LessonResultMoves, 'onRetry' | 'onN
 }
 
 /** Who failed has the retry as the main button, who made no mistake needs none. */
-const retryActionOf = ({ passed, accuracy, onRetry }: SecondaryActionsProps) =>
+export const retryActionOf = ({ passed, accuracy, onRetry }: SecondaryActionsProps) =>
   passed !== false && accuracy < 100 ? onRetry : undefined;
 
 export function hasLessonResultSecondaryActions(props: SecondaryActionsProps): boolean {

@@ -3,9 +3,9 @@ import { useEffect } from 'react';
 import { View } from 'react-native';
 
 import { DevRevisionBadge } from '@/features/course/components/DevRevisionBadge';
-import { openCourseV3Unit } from '@/features/course/openUnit';
 import { checkSubLessonUnlockV3, parseProgressState } from '@/features/course/progressRules';
 import { LessonLockedView } from '@/features/course/unit/LessonLockedView';
+import { useUnitOpener } from '@/features/course/unit/useUnitDetail';
 import { saveFinishedLesson } from '@/features/course/unsavedLessons';
 import { i18nPick } from '@/features/courseContent/contract';
 import {
@@ -28,7 +28,6 @@ import { audioService } from '@/services/audio/audioService';
 import { useApi } from '@/services/useApi';
 import { SubpageTopBar } from '@/shell/chrome/SubpageTopBar';
 import { goBackOr } from '@/shell/routing/goBackOr';
-import { useAuthStore } from '@/stores/authStore';
 import { useNavigationStore } from '@/stores/navigationStore';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { SecondaryPressable } from '@/ui/buttons/SecondaryPressable';
@@ -72,11 +71,10 @@ const leaveLesson = (unitId: string) => goBackOr(courseV3UnitRoute(unitId));
 function Lesson({ unitId, order }: LessonProps) {
   const { t } = useTranslation(['course', 'study']);
   const locale = useContentLocale();
-  const userId = useAuthStore((state) => state.user?.id);
+  const { open, userId } = useUnitOpener(unitId);
   const load = async (): Promise<CourseV3OpenedUnit> => {
-    if (!userId) throw new Error(t('course:metadata.loginHint'));
     if (!(order >= 1)) throw new Error(t('course:error.stepLoadFailed'));
-    return openCourseV3Unit(unitId, userId);
+    return open();
   };
   const { data, isLoading, errorInstance, refetch } = useApi(load, [order, unitId, userId]);
   const failure = useFailureText(errorInstance);
