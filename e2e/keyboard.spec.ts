@@ -129,7 +129,10 @@ test('the focus goes along to a new page, and back to where that was opened', as
   await page.goto('/');
   const opener = page.getByRole('button', { name: 'Study Words' });
   await opener.press('Enter');
-  await expect(page.getByRole('heading', { name: 'Study Words' })).toBeFocused();
+  const title = page.getByRole('heading', { name: 'Study Words' });
+  await expect(title).toBeFocused();
+  // Else its first and last letter would lose a corner.
+  await expect(title).toHaveCSS('border-radius', '0px');
   await expect(page).toHaveTitle('Study Words · Velmarion');
   await page.getByRole('button', { name: 'Back' }).press('Enter');
   await expect(opener).toBeFocused();
