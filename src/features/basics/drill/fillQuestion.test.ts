@@ -26,19 +26,22 @@ test.each([
 test.each([
   // No other letter would give this tone, and the word is spelt with one of two.
   [
+    'en',
     'fill-consonant',
     'นก',
-    'n is read High tone, a dead syllable with no tone mark, so only class C1 / C2 works。Of the class C1 letters ณ น, this word uses น。',
+    'n is read High tone, a dead syllable with no tone mark, so only class C1 / C2 works. Of the class C1 letters ณ น, this word uses น.',
   ],
   [
+    'en',
     'fill-consonant',
     'หู',
-    "h is read Rising tone, a live syllable with no tone mark, so only class A works，So it isn't ฮ。",
+    "h is read Rising tone, a live syllable with no tone mark, so only class A works. So it isn't ฮ.",
   ],
-  ['fill-vowel', 'หมี', 'This word is mǐi, and the vowel is ii。'],
-] as const)('%s: why %s', async (kind, thai, expected) => {
+  ['zh', 'fill-consonant', 'หู', 'h 读升调，活音又没有声调符号，只能是 A 类，所以不是 ฮ。'],
+  ['en', 'fill-vowel', 'หมี', 'This word is mǐi, and the vowel is ii.'],
+] as const)('in %s, %s: why %s', async (locale, kind, thai, expected) => {
   await i18n.loadNamespaces('basics');
   const questions = buildDrillSession(kind, { count: 20 }) as FillQuestion[];
   const question = questions.find(({ word }) => word.thai === thai)!;
-  expect(explainFill(question, i18n.getFixedT('en', 'basics'))).toBe(expected);
+  expect(explainFill(question, i18n.getFixedT(locale, 'basics'), locale)).toBe(expected);
 });

@@ -71,7 +71,10 @@ function LearnTile({ learnedToday }: { learnedToday: number | null }) {
   const router = useRouter();
   const label = t('study:landing.learn.title');
   const cta = t('dashboard:today.learn.cta');
-  const learned = learnedToday === null ? null : t('study:landing.learn.progress', { learned: learnedToday });
+  const learned =
+    learnedToday === null
+      ? null
+      : t('study:landing.learn.progress', { learned: learnedToday, count: learnedToday });
   return (
     <TodayModeBlock
       tonal="learn"

@@ -82,7 +82,7 @@ function LearnTile({ learnedToday, listName, onStart }: LearnTileProps) {
   const state =
     learnedToday === null
       ? t('dashboard:today.valueUnavailable')
-      : t('landing.learn.progress', { learned: learnedToday });
+      : t('landing.learn.progress', { learned: learnedToday, count: learnedToday });
   return (
     <TodayModeBlock
       tonal="learn"

@@ -38,7 +38,7 @@ beforeEach(() => {
   invalidateDailyWordCache();
   useCurrentWordListStore.setState({ currentId: 'food' });
   replies = {
-    '/api/study/daily-usage': { learnedToday: 4 },
+    '/api/study/daily-usage': { learnedToday: 1 },
     '/api/study/due-count?currentWordListId=food': { count: 1 },
     '/api/word-lists/food': { data: { name: '食物', nameEn: 'Food', dueReviewCount: 0 } },
   };
@@ -61,7 +61,7 @@ async function open() {
 test('shows what is due in the current list, and again after a switch', async () => {
   await open();
   expect(screen.getByLabelText('Review 1 word due for review')).toHaveTextContent(/1word due/);
-  expect(screen.getByLabelText('Learn new words Learned 4 items today')).toBeOnTheScreen();
+  expect(screen.getByLabelText('Learn new words Learned 1 item today')).toBeOnTheScreen();
   replies['/api/study/due-count?currentWordListId=food'] = { count: 12 };
   fireEvent.press(screen.getByTestId('switch'));
   expect(await screen.findByLabelText('Review 12 words due for review')).toBeOnTheScreen();

@@ -12,12 +12,13 @@ const ok = (data: Partial<ImportBatchResult> = {}): ImportBatchOutcome => ({
 });
 const invalid = (details?: BatchNotes): ImportBatchOutcome => ({ kind: 'no-valid-words', details });
 const unfilled = invalid({ enrichErrors: [{ thai: 'กิน', error: 'no reading' }] });
-const refused = (error: string | null): ImportBatchOutcome => ({
+const refused = (error: string | null, code: string | null = null): ImportBatchOutcome => ({
   kind: 'failed',
   status: 500,
   error,
-  code: null,
+  code,
 });
+const full = refused('No room', 'WORD_LIST_FULL');
 const network = (timedOut: boolean): ImportBatchOutcome => ({ kind: 'network', timedOut });
 
 /** Keys in the place of texts, with the values that the learner would read. */
@@ -66,6 +67,8 @@ test.each<[string, ImportBatchOutcome[], kind: string, headline: string, values:
     'import.partialSuccess',
     { succeededBatches: 1, failedAt: 2, imported: 10, error: 'errors.importFailed {}' },
   ],
+  ['a full list', [ok(), full], 'error', 'import.limitReached', { imported: 10, error: 'No room' }],
+  ['a list that was full before', [invalid(), full], 'error', 'No room', {}],
   ['a time-out', [ok(), ok(), network(true)], 'error', 'import.batchTimeout', { failedAt: 3, imported: 20 }],
   ['no connection', [network(false), ok()], 'error', 'errors.networkError', {}],
   ['a lost connection', [ok(), network(false)], 'error', 'import.partialNetworkFailure', { imported: 10 }],

@@ -84,6 +84,10 @@ function failureHeadline(run: ImportRunResult, t: Translate): string {
       return t(key, { consecutive, remaining, imported });
     }
     case 'batch-failed':
+      // Sending the rest again would meet the same end.
+      if (end.code === 'WORD_LIST_FULL' && end.error) {
+        return imported > 0 ? t('import.limitReached', { imported, error: end.error }) : end.error;
+      }
       return atBatch(end.batchIndex, end.error ?? t('errors.importFailed'));
     case 'invalid-response':
       return atBatch(end.batchIndex, t('errors.invalidServerResponse'));

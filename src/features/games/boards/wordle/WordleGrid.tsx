@@ -68,7 +68,7 @@ export function WordleGrid(props: WordleGridProps) {
           testID="wordle-grid-folded"
           style={{ marginBottom: 6, fontSize: 12, textAlign: 'center', color: surface.mutedText }}
         >
-          {t('native.wordle.folded', { n: folded })}
+          {t('native.wordle.folded', { n: folded, count: folded })}
         </Text>
       )}
       <View testID="wordle-grid" style={{ gap: CELL_GAP }}>
