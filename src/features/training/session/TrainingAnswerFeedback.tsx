@@ -12,12 +12,13 @@ import { useWindowSize } from '@/ui/layout/windowTiers';
 
 /** Says how an answer was: from below on phones, else in the footer of the question's shell, where it has to stand. */
 export function TrainingAnswerFeedback(props: AnswerFeedbackProps) {
-  const { isCorrect } = props;
+  const { isCorrect, haptic = true } = props;
   const isWide = useWideQuestion();
   useEffect(() => {
+    if (!haptic) return;
     if (isCorrect) hapticSuccess();
     else hapticError();
-  }, [isCorrect]);
+  }, [isCorrect, haptic]);
   return isWide ? <WideFeedback {...props} /> : <AnswerFeedback {...props} haptic={false} />;
 }
 

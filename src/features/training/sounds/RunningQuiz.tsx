@@ -69,6 +69,7 @@ export function RunningQuiz({ type, training, title, onClose }: RunningQuizProps
               questionType={questionType}
               wordInfo={{ thai: word.thai, ipa: word.ipa, chinese: word.translation }}
               showWordInfoSummary={false}
+              haptic={false} // the question itself does it, in quick mode too
               onContinue={() => void training.handleNext()}
               onSkipCorrect={training.skipCorrectFeedback ? undefined : training.enableSkipCorrect}
             />

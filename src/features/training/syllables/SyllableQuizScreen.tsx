@@ -177,6 +177,7 @@ function RunningQuiz({ state, actions }: RunningQuizProps) {
                 chinese: word.translation ?? '',
               }}
               showWordInfoSummary={false}
+              haptic={false} // the question itself does it
               continueDisabled={isMoving}
               onContinue={() => void actions.goOn()}
               customContent={
