@@ -146,9 +146,14 @@ test('a conversation aloud goes on after a broken reply', async ({ page, api, fa
   const lines = page.getByTestId('course-v3-talk-line');
   await expect(lines).toHaveCount(1);
   await expect.poll(() => sounds[0]?.text).toBe('สวัสดีค่ะ');
+  const suggestion = page.getByTestId('course-v3-talk-suggestion');
+  // A phone on its side.
+  await page.setViewportSize({ width: 844, height: 390 });
+  await expect(suggestion).toBeInViewport({ ratio: 0.9 });
+  await page.setViewportSize({ width: 390, height: 844 });
 
   await faults.add({ path: '/api/course/v3/talk-time', status: 500 });
-  await hold(page, 1000, { line: page.getByTestId('course-v3-talk-suggestion') });
+  await hold(page, 1000, { line: suggestion });
   await page.getByTestId('course-v3-talk-retry').click();
   await expect(lines).toHaveCount(2);
   await page.getByRole('button', { name: 'Talk time' }).click();

@@ -127,6 +127,34 @@ test('on a computer the keyboard answers, and the feedback stands below the ques
   await expect(page).toHaveURL(/\/course\/v3\/LEVEL_0_UNIT_1$/);
 });
 
+test('without a mouse, a wrong cut is tried again at once', async ({ page }) => {
+  await serveLessons(page, ({ vocabulary }) => [
+    [
+      {
+        kind: 'question',
+        question: {
+          id: QUESTION_IDS[0],
+          type: 'word_boundary',
+          question: textIn('Cut it into words'),
+          targetSlug: vocabulary[0].slug,
+          boundary: {
+            correctSplit: ['มา', 'ไหม'],
+            meanings: { en: [], zh: [], 'zh-Hant': [], ko: [], ja: [] },
+          },
+        },
+      },
+    ],
+  ]);
+  await page.goto(lesson(1));
+  await page.getByTestId('course-v3-boundary-1').press('Enter');
+  await page.getByTestId('course-v3-check').press('Enter');
+  await expect(page.getByTestId('course-v3-boundary-retry')).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect(
+    page.getByRole('button', { name: /Slice position/ }).and(page.locator(':focus')),
+  ).toBeVisible();
+});
+
 test('on a phone on its side or a small one, whoever types still sees what it means', async ({ page }) => {
   await page.setViewportSize({ width: 844, height: 390 });
   await serveLessons(page, () => [

@@ -95,6 +95,7 @@ test('a phone that lies on its side shows a question and its answers at once', a
     ['/training/quiz?type=initials', 'question-option-3'],
     ['/training/basics-drill?kind=listen-consonant&group=c-dt-t', /^basics-drill-option-/],
     ['/training/basics-drill?kind=fill-consonant', 'basics-fill-blank'],
+    ['/training/syllable-quiz?unitId=LEVEL_2_UNIT_19', 'syllable-link-0'],
   ] as const) {
     await page.goto(path);
     await expect(page.getByTestId(answer).first()).toBeInViewport({ ratio: 1 });

@@ -21,12 +21,15 @@ import type { DrillOption, FillQuestion } from './types';
 import { useDrillAudio } from './useDrillAudio';
 
 const MARK_SIZE = 44;
+/** Beside the word, where four options are in two rows. */
+const MARK_SIZE_BESIDE = 28;
 
 /** The learner finds the letter or vowel sign that a word lacks. */
 export function FillLetterQuestion(props: DrillQuestionProps<FillQuestion>) {
   const { question, selectedId, onAnswer } = props;
   const { options, kind } = question;
   const isOpen = selectedId === null;
+  const markSize = useAnswersBeside() ? MARK_SIZE_BESIDE : MARK_SIZE;
   useWebNumberKeys(options.length, (index) => onAnswer(options[index].id), isOpen);
   return (
     <QuestionBody phoneFit={isOpen} hero={<FillHero question={question} answered={!isOpen} />}>
@@ -39,7 +42,7 @@ export function FillLetterQuestion(props: DrillQuestionProps<FillQuestion>) {
               <QuestionOption
                 {...state}
                 text={kind === 'fill-vowel' ? thaiLetterDisplayForm(option.thai) : option.thai}
-                thaiSize={kind === 'fill-vowel' ? MARK_SIZE : undefined}
+                thaiSize={kind === 'fill-vowel' ? markSize : undefined}
                 footer={(color) => (
                   <OptionFooter option={option} color={color} isPlain={isPlain} isShown={!isOpen} />
                 )}
@@ -80,10 +83,7 @@ function FillHero({ question, answered }: { question: FillQuestion; answered: bo
         </View>
       </View>
       {failed && <AudioFailedNote />}
-      {/* The letters are in sight there without the room above and below them. */}
-      <View style={isLow && { marginVertical: -16 }}>
-        <BlankedWord question={question} answered={answered} />
-      </View>
+      <BlankedWord question={question} answered={answered} />
     </DrillHero>
   );
 }

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 
 import { useHeroCompactType } from '@/features/lessonKit/frame/heroContexts';
 import { HeroCaption, HeroIpa, HeroThai } from '@/features/lessonKit/frame/HeroText';
+import { useAnswersBeside } from '@/features/lessonKit/frame/questionLayout';
 import { useQuestionDisplayPolicy } from '@/features/lessonKit/questions/displayPolicy';
 import { ON_ALPHA, useTonal } from '@/ui/surfaces/TonalSurface';
 import { displayTypography } from '@/ui/text/displayTypography';
@@ -40,7 +41,8 @@ export function SpeechHeroText({ target }: { target: SpeechRepeatTarget }) {
 /** As large as it can be without filling the screen. */
 export function FitHeroThai({ text }: { text: string }) {
   const isCompact = useHeroCompactType();
-  const [step, setStep] = useState(isCompact ? 1 : 0);
+  const isBeside = useAnswersBeside();
+  const [step, setStep] = useState(isBeside ? 2 : isCompact ? 1 : 0);
   const { size, fontSize } = STEPS[step];
   return (
     <View

@@ -8,6 +8,7 @@ import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
 import { deriveUnitIdV3 } from '@/features/lessonKit/cards/unitIndex';
 import { CardShell } from '@/features/lessonKit/frame/CardShell';
+import { useAnswersBeside } from '@/features/lessonKit/frame/questionLayout';
 import { useCourseV3Runtime, useCourseV3ScrollControl } from '@/features/lessonKit/runtime/runtimeContext';
 import { afterTwoFrames } from '@/platform/afterTwoFrames';
 import { useRecorder } from '@/services/audio/useRecorder';
@@ -52,29 +53,48 @@ export function TalkTimeCard({ card, unit, locale, levelTheme, onComplete }: Cou
       talk.close();
     };
   }, [talk]);
+  // On a phone lying on its side, the line to say would be out of sight above the record button.
+  const isBeside = useAnswersBeside();
   const scrollToEnd = useEffectEvent(useCourseV3ScrollControl());
-  useEffect(() => afterTwoFrames(() => scrollToEnd()), [transcript, isInFlight, arriving, suggestedReply]);
+  useEffect(
+    () => afterTwoFrames(() => scrollToEnd()),
+    [transcript, isInFlight, arriving, suggestedReply, isBeside],
+  );
 
   const texts = chromeV3(locale);
   const steps = card.states.map(({ ask }) => i18nPick(ask, locale));
+  const suggestion = !sessionEnded && !isInFlight && suggestedReply && (
+    <SuggestedReply
+      key={suggestedReply.thai}
+      reply={suggestedReply}
+      texts={texts}
+      levelTheme={levelTheme}
+      onSpoken={() => void recorder.prewarmRecording()}
+    />
+  );
   return (
     <CardShell
       kind="talk_time"
       locale={locale}
       heroTitle={i18nPick(card.goal, locale)}
       footer={
-        <TalkFooter
-          talk={talk}
-          recorder={recorder}
-          steps={steps}
-          isFreeForm={card.freeForm}
-          isInFlight={isInFlight}
-          hasFailed={failure !== null}
-          isLocked={locked !== null}
-          locale={locale}
-          levelTheme={levelTheme}
-          onComplete={onComplete}
-        />
+        <View style={isBeside && { flexDirection: 'row', alignItems: 'center', gap: 16 }}>
+          {isBeside && <View style={{ flex: 1 }}>{suggestion}</View>}
+          <View style={isBeside && { flex: 1 }}>
+            <TalkFooter
+              talk={talk}
+              recorder={recorder}
+              steps={steps}
+              isFreeForm={card.freeForm}
+              isInFlight={isInFlight}
+              hasFailed={failure !== null}
+              isLocked={locked !== null}
+              locale={locale}
+              levelTheme={levelTheme}
+              onComplete={onComplete}
+            />
+          </View>
+        </View>
       }
     >
       <TalkGoals
@@ -90,15 +110,7 @@ export function TalkTimeCard({ card, unit, locale, levelTheme, onComplete }: Cou
         <Transcript talk={talk} locale={locale} levelTheme={levelTheme} />
         {isInFlight && <ArrivingLine thai={arriving} />}
       </View>
-      {!sessionEnded && !isInFlight && suggestedReply && (
-        <SuggestedReply
-          key={suggestedReply.thai}
-          reply={suggestedReply}
-          texts={texts}
-          levelTheme={levelTheme}
-          onSpoken={() => void recorder.prewarmRecording()}
-        />
-      )}
+      {!isBeside && suggestion}
       {locked !== null && <LockedPanel texts={texts}>{locked}</LockedPanel>}
       {failure !== null && locked === null && <FailurePanel texts={texts} onRetry={talk.retry} />}
     </CardShell>

@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { contractViolation } from '@/features/courseContent/contract';
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import type { CourseV3CardProps } from '@/features/lessonKit/cards/cardProps';
-import { useWideQuestion } from '@/features/lessonKit/frame/questionLayout';
+import { useWideQuestion, useWideQuestionPane } from '@/features/lessonKit/frame/questionLayout';
 import { SessionFooter, useSessionQuestionScreen } from '@/features/lessonKit/frame/sessionFooter';
 import { SubmitPressable } from '@/features/lessonKit/questionKit/SubmitPressable';
 import type {
@@ -64,7 +64,9 @@ export function QuestionCardV3({
   const attempts = useAttempts({ question, scoring, skipCorrectFeedback, onAnswer, onComplete });
   const { solved, giveUp } = attempts;
   const [speechResult, setSpeechResult] = useState<SpeechResult>();
-  useScrollToEndOnce(solved && isWide);
+  // Beside its answers, a question is as low as can be: there its end would push the upper answers out of sight.
+  const isAlone = useWideQuestionPane();
+  useScrollToEndOnce(solved && isAlone);
 
   const Widget = COURSE_V3_QUESTION_REGISTRY[question.type] as ComponentType<QuestionWidgetProps> | undefined;
   if (!Widget) {

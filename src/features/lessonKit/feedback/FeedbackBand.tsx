@@ -18,6 +18,7 @@ import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { hexToRgba } from '@/ui/theme/strictColors';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
+import { useSessionRowStyle } from '../frame/questionLayout';
 import { useWebEnterKey } from '../questionKit/webKeys';
 import { ANSWER_TEXT_SIZE, feedbackCorrectMeaning, wrongAnswerLine } from './answerCellLayout';
 import type { AnswerFeedbackProps } from './answerFeedbackProps';
@@ -62,12 +63,13 @@ export function FeedbackBand(props: FeedbackBandProps) {
   const { bottom } = useSafeAreaInsets();
   const isThaiKeyboardDocked = useUiStore((state) => state.thaiKeyboardDocked);
   useAnswerFeedbackPresence(isCorrect, haptic);
+  const rowStyle = useSessionRowStyle();
   return (
     <WideFooterRow
       tone={isCorrect ? 'success' : 'danger'}
       testID="feedback-band"
       rowTestID="feedback-band-row"
-      rowStyle={{ gap: 8, paddingVertical: 12 }}
+      rowStyle={[{ gap: 8, paddingVertical: 12 }, rowStyle]}
       paddingBottom={isThaiKeyboardDocked ? 8 : Math.max(bottom, 16)}
     >
       <BandContent key={wordId} {...props} />

@@ -13,7 +13,9 @@ import {
   CardSplitContext,
   CardSplitDeclaredContext,
   cardSplitFabInPane,
+  useAnswersBeside,
   useCardSplitWindow,
+  usePageWidth,
   useWideQuestion,
 } from './questionLayout';
 import { QuestionScrollMetricsContext } from './questionScroll';
@@ -25,6 +27,11 @@ const MAX_SPLIT_HEIGHT = 560;
 const SPLIT_PADDING = 24;
 /** What the lesson's scroll view leaves around the card; on phones the sheet reaches over it. */
 const STEP_PADDING = { side: 16, bottom: 32 };
+
+/** What there is to choose would be out of sight below the hero on a phone lying on its side. */
+const TRAINERS: ReadonlySet<CourseV3CardKind> = new Set(['pattern_trainer', 'dialogue_trainer']);
+/** Cards with something to do take the whole width there. */
+const TASKS: ReadonlySet<CourseV3CardKind> = new Set([...TRAINERS, 'talk_time']);
 
 interface CardShellProps {
   kind: CourseV3CardKind;
@@ -51,12 +58,17 @@ export function CardShell(props: CardShellProps) {
   const mayBeSplit = use(CardSplitDeclaredContext) && locale !== undefined;
   const [ownHeight, setOwnHeight] = useState(0);
   const isSplit = mayBeSplit && splitWindow !== null;
+  const pageWidth = usePageWidth();
+  const spansPage = useAnswersBeside() && TASKS.has(kind);
   return (
     <CardSplitContext value={isSplit}>
       <View
         testID={`course-v3-card-${kind}`}
         onLayout={({ nativeEvent }) => setOwnHeight(nativeEvent.layout.height)}
-        style={{ flexGrow: 1, justifyContent: isSplit ? 'center' : undefined }}
+        style={[
+          { flexGrow: 1, justifyContent: isSplit ? 'center' : undefined },
+          spansPage && { width: pageWidth - 2 * STEP_PADDING.side, alignSelf: 'center' },
+        ]}
       >
         {isSplit ? (
           <SplitCard {...props} frameWidth={splitWindow.frameWidth} ownHeight={ownHeight} />
@@ -86,23 +98,30 @@ function CardHero({ fill = false, ...props }: CardShellProps & { fill?: boolean 
 }
 
 function StackedCard(props: CardShellProps) {
-  const { children, footer } = props;
+  const { kind, locale, children, footer } = props;
   const isPhone = !useWideQuestion();
+  const isBeside = useAnswersBeside() && TRAINERS.has(kind);
+  const pane = isBeside && { flex: 1, minWidth: 0 };
   const reachingTheEdges: ViewStyle = {
     flexGrow: 1,
     marginHorizontal: -STEP_PADDING.side,
     marginBottom: -STEP_PADDING.bottom,
   };
   return (
-    <View style={{ flexGrow: 1, gap: 16 }}>
-      <CardHero {...props} />
+    <View style={[{ flexGrow: 1, gap: 16 }, isBeside && { flexDirection: 'row', alignItems: 'flex-start' }]}>
+      {locale !== undefined && (
+        <View style={pane}>
+          <CardHero {...props} />
+        </View>
+      )}
       {(hasNode(children) || hasNode(footer)) && (
-        <View testID="card-sheet-pane" style={isPhone && reachingTheEdges}>
+        <View testID="card-sheet-pane" style={isPhone ? reachingTheEdges : pane}>
           <PageSheet
             testID="card-page-sheet"
             style={[
               { paddingHorizontal: 20, paddingTop: 24, paddingBottom: 32, gap: 16 },
               isPhone && { flexGrow: 1 },
+              isBeside && { paddingVertical: 12, gap: 8 },
             ]}
           >
             {children}

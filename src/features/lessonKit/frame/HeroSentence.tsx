@@ -5,7 +5,7 @@ import { useTonal } from '@/ui/surfaces/TonalSurface';
 import { Text } from '@/ui/text/Text';
 
 import { HeroIpa, HeroThai, type HeroThaiSize } from './HeroText';
-import { useInCardSplit } from './questionLayout';
+import { useAnswersBeside, useInCardSplit } from './questionLayout';
 import { SplitHeroFit } from './SplitHeroFit';
 
 interface HeroSentenceProps {
@@ -42,10 +42,11 @@ export function HeroSentence({ thai, ipa, translation, audio, size = 'md', frame
 type HeroSentenceBodyProps = Pick<HeroSentenceProps, 'thai' | 'frameRow'> & { size: HeroThaiSize };
 
 export function HeroSentenceBody({ thai, size, frameRow }: HeroSentenceBodyProps) {
+  const isLow = useAnswersBeside();
   return (
     <SplitHeroFit<HeroThaiSize>
       testID="hero-sentence-split"
-      tiers={['xl', 'lg', 'md']}
+      tiers={isLow ? ['lg', 'md', 'sm'] : ['xl', 'lg', 'md']}
       unsplit={size}
       replace={frameRow}
       render={(tier) => <HeroThai text={thai} size={tier} />}
@@ -54,11 +55,13 @@ export function HeroSentenceBody({ thai, size, frameRow }: HeroSentenceBodyProps
 }
 
 export function HeroLetter({ text }: { text: string }) {
+  // On a phone lying on its side, a larger one would be cut off.
+  const isLow = useAnswersBeside();
   return (
     <SplitHeroFit<HeroThaiSize>
       testID="hero-letter-split"
-      tiers={['letterSplit', 'letter', 'xl']}
-      unsplit="letter"
+      tiers={isLow ? ['letter', 'xl', 'sm'] : ['letterSplit', 'letter', 'xl']}
+      unsplit={isLow ? 'xl' : 'letter'}
       render={(tier) => <HeroThai text={text} size={tier} />}
     />
   );

@@ -13,6 +13,7 @@ import { hexToRgba } from '@/ui/theme/strictColors';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { HeroThaiInlineContext, useHeroCompactType, useReportInlineOverflow } from './heroContexts';
+import { useAnswersBeside } from './questionLayout';
 
 interface TypeSize {
   fontSize: number;
@@ -32,6 +33,9 @@ const HERO_THAI_SIZES = {
 export type HeroThaiSize = keyof typeof HERO_THAI_SIZES;
 
 const COMPACT_SIZE: Partial<Record<HeroThaiSize, HeroThaiSize>> = { xl: 'lg', lg: 'md', md: 'sm' };
+
+/** Beside the answers. */
+const SIZE_BESIDE: typeof COMPACT_SIZE = { xl: 'md', lg: 'sm', md: 'sm' };
 
 /** How many times the room beside the audio buttons a text may take before they move below it. */
 const THAI_WIDTH_LIMIT = 1.6;
@@ -58,7 +62,8 @@ export function HeroThai({
   const { on } = useTonal();
   const inline = use(HeroThaiInlineContext);
   const isCompact = useHeroCompactType();
-  const base: TypeSize = HERO_THAI_SIZES[(isCompact && COMPACT_SIZE[size]) || size];
+  const smaller = useAnswersBeside() ? SIZE_BESIDE : COMPACT_SIZE;
+  const base: TypeSize = HERO_THAI_SIZES[(isCompact && smaller[size]) || size];
   const smallest = Math.min(minFontSize, base.fontSize);
   const line = useFitSingleLineFontSize(text, base.fontSize, smallest);
 

@@ -12,7 +12,13 @@ import { WideFooterRow } from '@/ui/states/WideFooter';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 import { useToastBottomAnchor } from '@/ui/toast/toastAnchors';
 
-import { useCardSplitWindow, useWideQuestion } from './questionLayout';
+import {
+  useAnswersBeside,
+  useCardSplitWindow,
+  usePageWidth,
+  useSessionRowStyle,
+  useWideQuestion,
+} from './questionLayout';
 import { SessionFooterStateContext } from './sessionFooter';
 
 const ABOVE_KEYBOARD = 8;
@@ -31,14 +37,18 @@ function useDockPadding(): { bar: number; band: number } {
 export function SessionFooterDock({ children }: { children?: ReactNode }) {
   const { footer, leading, band, questionScreen } = use(SessionFooterStateContext);
   const isWide = useWideQuestion();
+  const isBeside = useAnswersBeside();
   const split = useCardSplitWindow();
+  const pageWidth = usePageWidth();
+  const rowStyle = useSessionRowStyle();
   const padding = useDockPadding();
   const slotHeight = useFooterSlotHeight();
 
   const wantsRow = isWide && (questionScreen || hasNode(footer) || hasNode(leading));
-  const span: ViewStyle | undefined =
-    wantsRow && split ? { width: split.contentAreaWidth, alignSelf: 'center' } : undefined;
-  useClaimFloatingBall('splitFrame', span !== undefined);
+  const isSplit = wantsRow && split !== null;
+  const spansPage = isSplit || (isBeside && questionScreen);
+  const span: ViewStyle | undefined = spansPage ? { width: pageWidth, alignSelf: 'center' } : undefined;
+  useClaimFloatingBall('splitFrame', isSplit);
 
   if (wantsRow && hasNode(band)) {
     return (
@@ -63,7 +73,7 @@ export function SessionFooterDock({ children }: { children?: ReactNode }) {
       testID="session-footer"
       rowTestID="session-footer-row"
       style={span}
-      rowStyle={{ flexDirection: 'row', alignItems: 'center' }}
+      rowStyle={[{ flexDirection: 'row', alignItems: 'center' }, rowStyle]}
       paddingBottom={padding.bar}
     >
       <View

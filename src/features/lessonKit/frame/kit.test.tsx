@@ -213,6 +213,17 @@ describe('whether questions fit the phone', () => {
     );
   });
 
+  test('heights of a phone on its side say nothing about the one held upright', () => {
+    const { result } = watchQuestions();
+    act(() => resize(844, 390));
+    act(() => result.current.onViewportLayout(area(245)));
+    act(() => result.current.onQuestionAreaLayout(area(229)));
+    act(() => resize(390));
+    act(() => result.current.onQuestionAreaLayout(area(500)));
+    act(() => result.current.onViewportLayout(area(740)));
+    expect(result.current.phoneFit.overflowed).toBe(false);
+  });
+
   test('a height of the question before says nothing', () => {
     const { result, rerender, unmount } = watchQuestions();
     act(() => result.current.onQuestionAreaLayout(area(900)));
@@ -274,7 +285,7 @@ test('a question’s sound stands beside its text until the text is too wide for
   expect(screen.queryByTestId('question-hero-stimulus-row')).toBeNull();
 });
 
-test('one option that is too long puts all of them below each other, but not those of the next question', () => {
+test('options stand below each other while one of them is too long for its column', () => {
   resize(390, 700);
   const grid = (...texts: string[]) => (
     <OptionGrid layout="compact">
@@ -293,12 +304,29 @@ test('one option that is too long puts all of them below each other, but not tho
       ))}
     </OptionGrid>
   );
-  render(grid('มา', 'ยินดีที่ได้รู้จัก'));
-  measure('ยินดีที่ได้รู้จัก-row', 140);
-  measure('ยินดีที่ได้รู้จัก-measure', 130);
-  expect(screen.queryByTestId('option-grid-single-column')).toBeNull();
-  measure('ยินดีที่ได้รู้จัก-measure', 150);
-  expect(screen.getByTestId('option-grid-single-column')).toBeTruthy();
+  const isSingleColumn = () => screen.queryByTestId('option-grid-single-column') !== null;
+  const long = 'ยินดีที่ได้รู้จัก';
+  render(grid('มา', long));
+  measure(`${long}-row`, 140);
+  measure(`${long}-measure`, 130);
+  expect(isSingleColumn()).toBe(false);
+  // In a font that only stands in for its own.
+  measure(`${long}-measure`, 150);
+  expect(isSingleColumn()).toBe(true);
+  measure(`${long}-row`, 320);
+  measure(`${long}-measure`, 130);
+  expect(isSingleColumn()).toBe(false);
+
+  measure(`${long}-row`, 100);
+  expect(isSingleColumn()).toBe(true);
+  measure(`${long}-row`, 320);
+  // The phone is turned.
+  act(() => resize(844, 390));
+  measure(`${long}-row`, 155);
+  expect(isSingleColumn()).toBe(false);
+
+  measure(`${long}-row`, 100);
+  expect(isSingleColumn()).toBe(true);
   screen.rerender(grid('มา', 'ไป'));
-  expect(screen.queryByTestId('option-grid-single-column')).toBeNull();
+  expect(isSingleColumn()).toBe(false);
 });

@@ -1,13 +1,17 @@
 /** How much room a question has. */
 import { createContext, use } from 'react';
+import type { ViewStyle } from 'react-native';
 
+import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { tabGlassHeaderCenterMaxWidth } from '@/ui/header/glassHeaderGeometry';
+import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
 import { useContentColumnWidth, useShortWindow } from '@/ui/layout/contentSize';
 import {
   LOWEST_UPRIGHT_WINDOW,
   WIDE_QUESTION_BOTTOM_PADDING,
   WIDE_QUESTION_TOP_PADDING,
 } from '@/ui/layout/layoutConstants';
+import { getContentAreaWidth } from '@/ui/layout/tabLayout';
 import { useWindowSize } from '@/ui/layout/windowTiers';
 import { useCardSplitWindow } from '@/ui/states/questionColumn';
 
@@ -26,11 +30,13 @@ export const COMPACT_HERO_PADDING = 16;
 
 export const useWideQuestion = () => useWindowSize().tier !== 'compact';
 
-/** A phone that is low, or on which a question of this session didn't fit. */
+/** A phone that is low or lies on its side, or on which a question of this session didn't fit. */
 export function useCompactPhoneQuestion(): boolean {
   const isShort = useShortWindow();
+  const isWide = useWideQuestion();
+  const isBeside = useAnswersBeside();
   const hasOverflowed = use(QuestionPhoneFitContext)?.overflowed === true;
-  return !useWideQuestion() && (isShort || hasOverflowed);
+  return isBeside || (!isWide && (isShort || hasOverflowed));
 }
 
 export function useCompactQuestion(): boolean {
@@ -61,6 +67,24 @@ export function useWideQuestionPadding() {
     paddingTop: isBeside ? WIDE_QUESTION_BOTTOM_PADDING : WIDE_QUESTION_TOP_PADDING,
     paddingBottom: WIDE_QUESTION_BOTTOM_PADDING,
   };
+}
+
+/** Of the window, beside notches. */
+export function usePageWidth(): number {
+  const { width } = useWindowSize();
+  return getContentAreaWidth(width, 0, useSafeAreaInsets());
+}
+
+/** Lets the scroll view around a question span the page, as `useColumnScrollStyles`. Answers beside it take the whole width. */
+export function useQuestionScrollStyles() {
+  const { style, contentContainerStyle } = useColumnScrollStyles();
+  const isBeside = useAnswersBeside();
+  return { style, contentContainerStyle: isBeside ? undefined : contentContainerStyle };
+}
+
+/** Of a session's footer and feedback: as wide as what stands above. */
+export function useSessionRowStyle(): ViewStyle | undefined {
+  return useAnswersBeside() ? { maxWidth: '100%' } : undefined;
 }
 
 /** A wide window's width for the question alone. */

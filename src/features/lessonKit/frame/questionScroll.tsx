@@ -83,6 +83,14 @@ export function useQuestionScrollMetrics(
   const [area, setArea] = useState<QuestionArea | null>(null);
   if (!isPhone && overflow) setOverflow(null);
 
+  // Once the phone was turned, all is measured anew: with a height of before, the question would seem too tall.
+  const [wasPhone, setWasPhone] = useState(isPhone);
+  if (wasPhone !== isPhone) {
+    setWasPhone(isPhone);
+    setHeights(UNMEASURED);
+    setArea(null);
+  }
+
   const watchesFit = isPhone && (fit || claims > 0);
   const isJudging = watchesFit && !overflow && !paused && !keyboardShown;
   const isRecording = isPhone ? measurePhone || isJudging : measureWide;
@@ -90,6 +98,9 @@ export function useQuestionScrollMetrics(
   // Layouts come at any time, and draw the screen anew only while somebody wants to know.
   const latest = useRef({ heights: UNMEASURED, area: null as QuestionArea | null });
   const wanted = useRef({ heights: false, area: false, questionKey });
+  useLayoutEffect(() => {
+    latest.current = { heights: UNMEASURED, area: null };
+  }, [isPhone]);
   useLayoutEffect(() => {
     const before = wanted.current;
     wanted.current = { heights: isRecording, area: isJudging, questionKey };

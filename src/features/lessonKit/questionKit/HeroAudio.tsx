@@ -5,6 +5,7 @@ import { SLOW_PLAYBACK_RATE } from '@/services/audio/playbackSpeeds';
 import { partTestID } from '@/ui/layout/testIds';
 
 import { AudioButton } from '../frame/AudioButton';
+import { useAnswersBeside } from '../frame/questionLayout';
 
 interface HeroAudioProps {
   /** Of a course clip. */
@@ -18,9 +19,10 @@ interface HeroAudioProps {
 
 /** A question's sound, at its own speed and slowly. */
 export function HeroAudio({ path, locale, testID, ...button }: HeroAudioProps) {
+  const isBeside = useAnswersBeside();
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>
-      <AudioButton {...button} path={path} locale={locale} size="lg" testID={testID} />
+      <AudioButton {...button} path={path} locale={locale} size={isBeside ? 'md' : 'lg'} testID={testID} />
       <AudioButton
         path={path}
         locale={locale}

@@ -13,11 +13,9 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { OPTION_GRID_GAP } from './optionSizes';
 
 interface OptionGridValue {
-  /** Names the options of now. */
-  signature: string;
   isSingleColumn: boolean;
-  /** For an option that doesn't fit its cell. */
-  reportOverflow: (signature: string) => void;
+  /** For an option that doesn't fit its column. Returns what takes that back. */
+  reportOverflow: () => () => void;
 }
 
 /** Only inside grids with columns. */
@@ -43,16 +41,18 @@ export function OptionGrid({ layout, imageRow = false, children }: OptionGridPro
   return <ColumnGrid>{children}</ColumnGrid>;
 }
 
-/** Once an option doesn't fit its cell, these options stand one below the other. */
+/** While an option doesn't fit its column, all stand one below the other. */
 function ColumnGrid({ children }: { children: ReactNode }) {
   const cells = Children.toArray(children);
-  const signature = cells.map((cell) => (isValidElement(cell) ? cell.key : '')).join('|');
-  const [overflowed, setOverflowed] = useState<string | null>(null);
+  const [overflowing, setOverflowing] = useState(0);
   // Options report again whenever this is a new function.
-  const reportOverflow = useCallback((reported: string) => setOverflowed(reported), []);
-  const isSingleColumn = overflowed === signature;
+  const reportOverflow = useCallback(() => {
+    setOverflowing((count) => count + 1);
+    return () => setOverflowing((count) => count - 1);
+  }, []);
+  const isSingleColumn = overflowing > 0;
   return (
-    <OptionGridContext value={{ signature, isSingleColumn, reportOverflow }}>
+    <OptionGridContext value={{ isSingleColumn, reportOverflow }}>
       <View
         testID={isSingleColumn ? 'option-grid-single-column' : undefined}
         style={{ flexDirection: 'row', flexWrap: 'wrap', rowGap: OPTION_GRID_GAP, marginHorizontal: -4 }}

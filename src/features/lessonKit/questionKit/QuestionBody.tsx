@@ -6,6 +6,7 @@ import {
   QuestionAnswerSpaceContext,
   useAnswersBeside,
   useWideQuestion,
+  useWideQuestionPane,
   WIDE_QUESTION_COLUMN_STYLE,
 } from '../frame/questionLayout';
 import { QuestionPhoneFitContext, QuestionScrollMetricsContext } from '../frame/questionScroll';
@@ -23,6 +24,7 @@ interface QuestionBodyProps {
 /** The hero and the answers. On wide windows the answers learn how much room they have. */
 export function QuestionBody({ hero, children, testID, phoneFit = false }: QuestionBodyProps) {
   const isWide = useWideQuestion();
+  const isAlone = useWideQuestionPane();
   usePhoneFitClaim(phoneFit && !isWide);
   const { space, onBodyLayout, onColumnLayout, onAnswerLayout } = useAnswerSpace(isWide);
   return (
@@ -35,7 +37,7 @@ export function QuestionBody({ hero, children, testID, phoneFit = false }: Quest
         hero={hero}
         onLayout={onColumnLayout}
         onAnswerLayout={onAnswerLayout}
-        style={isWide && WIDE_QUESTION_COLUMN_STYLE}
+        style={isAlone && WIDE_QUESTION_COLUMN_STYLE}
       >
         <QuestionAnswerSpaceContext value={space}>{children}</QuestionAnswerSpaceContext>
       </QuestionPanes>

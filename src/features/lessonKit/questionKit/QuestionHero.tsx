@@ -74,8 +74,7 @@ const isAudio = (node: ReactNode) => isValidElement(node) && node.type === HeroA
 /** The sound stands beside the rest on compact layouts, until a text says that it is too wide for that. */
 function Stimulus({ isCompact, children }: { isCompact: boolean; children: ReactNode }) {
   const isWide = useWideQuestionPane();
-  // Beside its answers a question is narrower than on phones: Thai would break within words.
-  const oneLine = useAnswersBeside();
+  const isBeside = useAnswersBeside();
   const row = useMeasuredSize();
   const audio = useMeasuredSize();
   const [overflowing, setOverflowing] = useState(0);
@@ -112,13 +111,14 @@ function Stimulus({ isCompact, children }: { isCompact: boolean; children: React
   );
   return (
     <HeroThaiInlineContext
-      value={canBeInline ? { inlineWidth, limitLines: !isWide, oneLine, reportOverflow } : null}
+      // Beside its answers a question is narrower than on phones: Thai would break within words.
+      value={canBeInline ? { inlineWidth, limitLines: !isWide, oneLine: isBeside, reportOverflow } : null}
     >
       <View
         testID={isInline ? 'question-hero-stimulus-row' : undefined}
         onLayout={row.onLayout}
         style={[
-          { gap: 12 },
+          { gap: isBeside ? 4 : 12 },
           isInline && {
             justifyContent: 'center',
             minHeight: audio.size?.height,

@@ -6,6 +6,7 @@ import { chosenProps } from '@/platform/chosen/chosenProps';
 import { Picture } from '@/platform/picture/Picture';
 import { VelmarionIcon, type VelmarionIconName } from '@/ui/icons/VelmarionIcon';
 import { partTestID } from '@/ui/layout/testIds';
+import { useWindowSize } from '@/ui/layout/windowTiers';
 import { PointerRowPressable } from '@/ui/rows/PointerRowPressable';
 import { useStatusTonal } from '@/ui/surfaces/TonalSurface';
 import { Text } from '@/ui/text/Text';
@@ -13,7 +14,7 @@ import { ThaiSingleLineMeasure, useFitSingleLineFontSize } from '@/ui/thai/fitSi
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-import { useCompactPhoneQuestion, useCompactQuestion } from '../frame/questionLayout';
+import { useAnswersBeside, useCompactPhoneQuestion, useCompactQuestion } from '../frame/questionLayout';
 import { OptionGridContext } from './OptionGrid';
 import {
   QUESTION_OPTION_BORDER_WIDTH,
@@ -25,10 +26,13 @@ import {
   WIDE_OPTION_MIN_HEIGHT,
 } from './optionSizes';
 
-const SMALLEST_THAI_SIZE = 24;
+const TYPE = { plain: 20, replyThai: QUESTION_OPTION_REPLY_THAI_SIZE, smallestThai: 24 };
+/** Beside the question rows are dear. */
+const TYPE_BESIDE = { plain: 17, replyThai: 20, smallestThai: 20 };
+const useType = () => (useAnswersBeside() ? TYPE_BESIDE : TYPE);
+
 const SINGLE_COLUMN_MIN_HEIGHT = 56;
 const COMPACT_REPLY_MIN_HEIGHT = 60;
-const PLAIN_SIZE = 20;
 const SMALLEST_PLAIN_SIZE = 12;
 /** A word this long may be wider than its tile. It can't be broken, as Chinese can. */
 const LONG_WORD = /[a-z]{10,}/i;
@@ -96,6 +100,7 @@ export function QuestionOption(props: QuestionOptionProps) {
   const look = useLook(props);
   const minHeight = useMinHeight(props);
   const isCompact = useCompactQuestion();
+  const isBeside = useAnswersBeside();
   const isInGrid = use(OptionGridContext) !== null;
   const [isPressed, setPressed] = useState(false);
   const isReply = props.variant === 'reply';
@@ -116,7 +121,8 @@ export function QuestionOption(props: QuestionOptionProps) {
     backgroundColor: look.background,
     opacity: look.faded ? 0.5 : isPressed && !isChecked ? 0.85 : 1,
   };
-  if (isCompact && !hasImage) frame.paddingVertical = 8;
+  if (isCompact && !hasImage) frame.paddingVertical = isBeside && isReply ? 4 : 8;
+  if (isBeside) frame.paddingHorizontal = isReply ? 12 : 8;
   return (
     <PointerRowPressable
       testID={testID}
@@ -213,21 +219,23 @@ function useThaiWeight(): TextStyle['fontWeight'] {
 
 function PlainText(props: QuestionOptionProps & { color: string }) {
   const { text, thaiFont, ipaFont, variant, imageUrl, color } = props;
+  const type = useType();
   const fontWeight = useThaiWeight();
   const textAlign = variant === 'reply' ? 'left' : 'center';
   const shared: TextStyle = { flexShrink: 1, textAlign, color };
   if (thaiFont) {
-    const fontSize = imageUrl ? LABEL_SIZE : QUESTION_OPTION_REPLY_THAI_SIZE;
+    const fontSize = imageUrl ? LABEL_SIZE : type.replyThai;
     return <ThaiRNText style={[shared, { fontSize, fontWeight }]}>{text}</ThaiRNText>;
   }
   if (imageUrl) return <Text style={[shared, { fontSize: LABEL_SIZE }]}>{text}</Text>;
   if (ipaFont) return <Text style={[shared, { fontFamily: 'GentiumPlus', fontSize: 24 }]}>{text}</Text>;
-  return <Text style={[shared, { fontSize: PLAIN_SIZE, fontWeight: '700' }]}>{text}</Text>;
+  return <Text style={[shared, { fontSize: type.plain, fontWeight: '700' }]}>{text}</Text>;
 }
 
 /** Shrinks until its longest word fits. */
 function FittedWord({ text, word, look }: { text: string; word: string; look: Look }) {
-  const line = useFitSingleLineFontSize(word, PLAIN_SIZE, SMALLEST_PLAIN_SIZE);
+  const { plain } = useType();
+  const line = useFitSingleLineFontSize(word, plain, SMALLEST_PLAIN_SIZE);
   const { fontSize } = look.icon ? line.fitTo(line.availableWidth - ICON_SIZE - ICON_GAP) : line;
   const type = { fontSize, fontWeight: '700' } as const;
   return (
@@ -239,37 +247,34 @@ function FittedWord({ text, word, look }: { text: string; word: string; look: Lo
         plain
         text={word}
         onLayout={line.onNaturalLayout}
-        style={[type, { fontSize: PLAIN_SIZE }]}
+        style={[type, { fontSize: plain }]}
       />
     </View>
   );
 }
 
 function useThaiBaseSize({ thaiSize, imageUrl }: QuestionOptionProps): number {
-  const isSingleColumn = use(OptionGridContext)?.isSingleColumn === true;
   const isCompactPhone = useCompactPhoneQuestion();
   if (imageUrl) return LABEL_SIZE;
   if (thaiSize !== undefined) return thaiSize;
-  if (!isCompactPhone) return QUESTION_OPTION_THAI_SIZE;
-  return isSingleColumn ? SMALLEST_THAI_SIZE : QUESTION_OPTION_THAI_COMPACT_SIZE;
+  return isCompactPhone ? QUESTION_OPTION_THAI_COMPACT_SIZE : QUESTION_OPTION_THAI_SIZE;
 }
 
 /** Shrinks to stay on one line, and tells the grid when even that isn't enough. */
 function FittedThai({ look, ...props }: QuestionOptionProps & { look: Look }) {
-  const { text, testID } = props;
+  const { text, testID, thaiSize } = props;
+  const { smallestThai } = useType();
   const base = useThaiBaseSize(props);
   const fontWeight = useThaiWeight();
-  const line = useFitSingleLineFontSize(text, base, Math.min(SMALLEST_THAI_SIZE, base));
+  const isSingleColumn = use(OptionGridContext)?.isSingleColumn === true;
+  // One below the other, they need the height.
+  const isSmall = useCompactPhoneQuestion() && isSingleColumn && thaiSize === undefined;
+  const line = useFitSingleLineFontSize(text, base, Math.min(smallestThai, base));
   // The icon's room counts from the start, or checking the answer could rearrange the options.
   const besideIcon = line.fitTo(line.availableWidth - ICON_SIZE - ICON_GAP);
-  const { fontSize } = look.icon ? besideIcon : line;
-
-  const grid = use(OptionGridContext);
-  const signature = grid?.signature;
-  const reportOverflow = grid?.reportOverflow;
-  useEffect(() => {
-    if (besideIcon.overflowsAtMin && signature !== undefined) reportOverflow?.(signature);
-  }, [besideIcon.overflowsAtMin, signature, reportOverflow]);
+  const fitted = look.icon ? besideIcon : line;
+  const fontSize = isSmall ? Math.min(fitted.fontSize, smallestThai) : fitted.fontSize;
+  useColumnOverflow(line);
 
   return (
     <View
@@ -299,4 +304,24 @@ function FittedThai({ look, ...props }: QuestionOptionProps & { look: Look }) {
       <StatusIcon look={look} />
     </View>
   );
+}
+
+/**
+ * Tells the grid while a text doesn't fit its column. It may fit once its own font has arrived or the phone was turned,
+ * so the column's width counts also while the options stand below each other.
+ */
+function useColumnOverflow({ availableWidth, fitTo }: ReturnType<typeof useFitSingleLineFontSize>): void {
+  const grid = use(OptionGridContext);
+  const isSingleColumn = grid?.isSingleColumn === true;
+  const { width: windowWidth } = useWindowSize();
+  const [column, setColumn] = useState({ width: 0, windowWidth: 0 });
+  if (!isSingleColumn && (column.width !== availableWidth || column.windowWidth !== windowWidth)) {
+    setColumn({ width: availableWidth, windowWidth });
+  }
+  const overflows =
+    column.windowWidth === windowWidth && fitTo(column.width - ICON_SIZE - ICON_GAP).overflowsAtMin;
+  const reportOverflow = grid?.reportOverflow;
+  useEffect(() => {
+    if (overflows) return reportOverflow?.();
+  }, [overflows, reportOverflow]);
 }

@@ -17,7 +17,7 @@ interface QuestionPanesProps {
 /** What is asked, over or beside its answers. */
 export function QuestionPanes({ hero, children, onLayout, onAnswerLayout, style }: QuestionPanesProps) {
   const isBeside = useAnswersBeside();
-  const pane = isBeside && { flex: 1, minWidth: 0 };
+  const pane = isBeside && { flex: 1, minWidth: 0, gap: 8 };
   return (
     <View
       testID="question-body-column"

@@ -22,7 +22,7 @@ export const IMAGE_OPTION_CHROME_X = 23;
 export const IMAGE_OPTION_CHROME_Y = 56;
 const LARGEST_IMAGE_CELL = 195;
 /** Of pictures in two columns beside their question: four are in sight. */
-export const LOW_IMAGE_SIZE = 56;
+export const LOW_IMAGE_SIZE = 48;
 
 /** The cells of option grids with two and with three columns. */
 export const COMPACT_CELL = { width: '50%', paddingHorizontal: 4 } as const;

@@ -12,7 +12,12 @@ import { useContentFocus } from '@/platform/pageFocus/pageFocus';
 import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
 import { scrollToRevealBottom, useKeepFocusedInputVisible } from '@/ui/layout/stepScrolling';
 
-import { useCardSplitWindow, useWideQuestion, useWideQuestionPadding } from '../frame/questionLayout';
+import {
+  useCardSplitWindow,
+  useQuestionScrollStyles,
+  useWideQuestion,
+  useWideQuestionPadding,
+} from '../frame/questionLayout';
 import { useQuestionScroll } from '../frame/questionScroll';
 import {
   CourseV3ScrollControlProvider,
@@ -46,7 +51,9 @@ export function StepScroll({
   children,
 }: StepScrollProps) {
   const scroll = useQuestionScroll();
-  const columnStyles = useColumnScrollStyles();
+  const cardStyles = useColumnScrollStyles();
+  const questionStyles = useQuestionScrollStyles();
+  const columnStyles = isQuestion ? questionStyles : cardStyles;
   const padding = useStepPadding(isQuestion, isSplit);
   const scrollRef = useRef<ScrollView>(null);
   const [isLocked, setLocked] = useState(false);

@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import type { FeedbackWordInfo } from '@/features/lessonKit/feedback/answerFeedbackProps';
 import type { ReportIssueType } from '@/features/lessonKit/feedback/wordReport';
 import { HeroIpa, HeroThai } from '@/features/lessonKit/frame/HeroText';
-import { useShortQuestion } from '@/features/lessonKit/frame/questionLayout';
+import { useAnswersBeside, useShortQuestion } from '@/features/lessonKit/frame/questionLayout';
 import { SessionFooter } from '@/features/lessonKit/frame/sessionFooter';
 import { SessionHero } from '@/features/lessonKit/frame/SessionHero';
 import { OptionGrid } from '@/features/lessonKit/questionKit/OptionGrid';
@@ -136,6 +136,7 @@ function Hero(props: LetterTrainingQuestionProps & { isChecked: boolean }) {
   const { card, type } = question;
   const { t } = useTranslation('training');
   const isShort = useShortQuestion();
+  const isBeside = useAnswersBeside();
   const ipa = <HeroIpa>{displayLetterIpa(card.ipa, silentLabel)}</HeroIpa>;
 
   const asksForSound = type === 'letter-to-sound';
@@ -148,7 +149,12 @@ function Hero(props: LetterTrainingQuestionProps & { isChecked: boolean }) {
   );
   return (
     <SessionToneProvider tone="neutral">
-      <SessionHero eyebrow={eyebrow} title={prompt} padding={trainingHeroPadding(isShort)}>
+      <SessionHero
+        eyebrow={eyebrow}
+        title={prompt}
+        padding={trainingHeroPadding(isShort)}
+        compactType={isBeside}
+      >
         <View style={{ gap: 12 }}>
           <TrainingHeroStimulus
             audioBeside="all"
@@ -157,6 +163,7 @@ function Hero(props: LetterTrainingQuestionProps & { isChecked: boolean }) {
             audio={
               <AudioPlayButton
                 ink
+                size={isBeside ? 'xs' : undefined}
                 testID="question-play"
                 text={audioText}
                 accessibilityLabel={t('common.playPronunciation')}

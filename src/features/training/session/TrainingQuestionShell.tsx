@@ -4,8 +4,10 @@ import { type LayoutChangeEvent, ScrollView, type StyleProp, View, type ViewStyl
 import { QuestionHost } from '@/features/exercises/QuestionHost';
 import { SkipLink } from '@/features/exercises/SkipLink';
 import {
+  useQuestionScrollStyles,
   useWideQuestion,
   useWideQuestionPadding,
+  useWideQuestionPane,
   WIDE_QUESTION_COLUMN_STYLE,
 } from '@/features/lessonKit/frame/questionLayout';
 import { useQuestionScroll } from '@/features/lessonKit/frame/questionScroll';
@@ -14,7 +16,6 @@ import { SessionFooterDock } from '@/features/lessonKit/frame/SessionFooterDock'
 import { useTranslation } from '@/locales/i18n';
 import { useContentFocus } from '@/platform/pageFocus/pageFocus';
 import { useClaimFloatingBall } from '@/stores/navigationStore';
-import { useColumnScrollStyles } from '@/ui/layout/contentColumns';
 import { useKeepFocusedInputVisible } from '@/ui/layout/stepScrolling';
 
 interface PhonePadding {
@@ -90,9 +91,10 @@ function QuestionScroll({
   children,
 }: QuestionScrollProps) {
   const isWide = useWideQuestion();
+  const isAlone = useWideQuestionPane();
   const widePadding = useWideQuestionPadding();
   const measures = useQuestionScroll();
-  const columnStyles = useColumnScrollStyles();
+  const columnStyles = useQuestionScrollStyles();
   const ownRef = useRef<ScrollView>(null);
   useImperativeHandle(scrollRef, () => ownRef.current!, []);
   const { innerViewRef, revealFocusedInput } = useKeepFocusedInputVisible(ownRef);
@@ -124,7 +126,7 @@ function QuestionScroll({
           onLayout={measures.onQuestionAreaLayout}
           style={[{ flexGrow: 1, paddingHorizontal: 16 }, isWide && { justifyContent: 'center' }]}
         >
-          <View testID="training-question-column" style={isWide && WIDE_QUESTION_COLUMN_STYLE}>
+          <View testID="training-question-column" style={isAlone && WIDE_QUESTION_COLUMN_STYLE}>
             {children}
           </View>
         </View>

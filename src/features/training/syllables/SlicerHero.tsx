@@ -24,6 +24,9 @@ import { SyllableTiles } from './SyllableTiles';
 import type { SyllableQuestion } from './types';
 
 const LARGEST_WORD = 60;
+/** Beside the syllables' tones: the word stands in the tiles, too, which have to be in sight. */
+const LARGEST_WORD_BESIDE = 30;
+const TITLE_BESIDE = { ...displayTypography.titleCompact, fontSize: 17, lineHeight: 22, letterSpacing: -0.2 };
 
 interface SlicerHeroProps {
   word: SyllableQuestion['word'];
@@ -42,8 +45,14 @@ export function SlicerHero(props: SlicerHeroProps) {
   const { t } = useTranslation('training');
   const isWide = useWideQuestionPane();
   const isCompact = useShortQuestion() || !isWide;
+  const isBeside = useAnswersBeside();
+  const phoneButton = isBeside ? 'xs' : 'sm';
   return (
-    <TonalSurface neutral testID="syllable-hero" style={{ gap: 16, padding: trainingHeroPadding(isCompact) }}>
+    <TonalSurface
+      neutral
+      testID="syllable-hero"
+      style={{ gap: isBeside ? 8 : 16, padding: trainingHeroPadding(isCompact) }}
+    >
       <HeroHead isAnswered={isCorrect !== null} showInstruction={showInstruction} />
       <TrainingHeroStimulus
         audioBeside={isCompact ? 'before' : undefined}
@@ -52,7 +61,7 @@ export function SlicerHero(props: SlicerHeroProps) {
             ink
             testID="syllable-play"
             text={word.thai}
-            size={isWide ? 'md' : 'sm'}
+            size={isWide ? 'md' : phoneButton}
             accessibilityLabel={t('common.playPronunciation')}
             isPlayingOverride={isPlaying}
             disabledOverride={isPlaying}
@@ -83,7 +92,7 @@ function HeroHead({ isAnswered, showInstruction }: { isAnswered: boolean; showIn
         <Text
           accessibilityRole="header"
           style={[
-            isWide ? displayTypography.title : displayTypography.titleCompact,
+            isWide ? displayTypography.title : isBeside ? TITLE_BESIDE : displayTypography.titleCompact,
             { flexShrink: 1, color: surface.text },
           ]}
         >
@@ -117,14 +126,18 @@ function HeroHead({ isAnswered, showInstruction }: { isAnswered: boolean; showIn
 
 function PhoneWord({ thai, translation }: SyllableQuestion['word']) {
   const { surface } = useAppTheme();
-  const largest = trainingThaiFontSize(thai, true, LARGEST_WORD, true);
+  const isBeside = useAnswersBeside();
+  const largest = isBeside ? LARGEST_WORD_BESIDE : trainingThaiFontSize(thai, true, LARGEST_WORD, true);
   const smallest = Math.min(displayTypography.thaiSm.fontSize, largest);
   const line = useFitSingleLineFontSize(thai, largest, smallest);
   return (
     <View
       testID="syllable-hero-word-frame"
       onLayout={line.onAvailableLayout}
-      style={{ alignSelf: 'stretch' }}
+      style={[
+        { alignSelf: 'stretch' },
+        isBeside && { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 12 },
+      ]}
     >
       {!!thai && (
         <>

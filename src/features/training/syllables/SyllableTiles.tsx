@@ -3,7 +3,7 @@ import { ScrollView, View, type ViewStyle } from 'react-native';
 
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import { useContentLocale } from '@/features/courseContent/useContentLocale';
-import { useWideQuestionPane } from '@/features/lessonKit/frame/questionLayout';
+import { useAnswersBeside, useWideQuestionPane } from '@/features/lessonKit/frame/questionLayout';
 import { chosenProps } from '@/platform/chosen/chosenProps';
 import { IN_THAI } from '@/platform/textLanguage/textLanguage';
 import { BareButton } from '@/ui/buttons/BareButton';
@@ -15,7 +15,7 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { splitThaiOrthographicUnits } from './orthographicUnits';
 import { type Slices, withCutToggled, withLinkingToggled, withSilentToggled } from './slices';
-import { syllableUnitMetrics } from './unitMetrics';
+import { LOW_UNIT_METRICS, syllableUnitMetrics } from './unitMetrics';
 
 interface SyllableTilesProps {
   thai: string;
@@ -30,7 +30,8 @@ export function SyllableTiles({ thai, slices, isCorrect, onChange }: SyllableTil
   const isWide = useWideQuestionPane();
   const [width, setWidth] = useState(0);
   const units = splitThaiOrthographicUnits(thai);
-  const metrics = syllableUnitMetrics(units.length, isWide ? 0 : width);
+  const fullSize = useAnswersBeside() ? LOW_UNIT_METRICS : undefined;
+  const metrics = syllableUnitMetrics(units.length, isWide ? 0 : width, fullSize);
   const isAnswered = isCorrect !== null;
   const tiles = units.map((unit, index) => (
     <View key={index} style={{ flexDirection: 'row' }}>

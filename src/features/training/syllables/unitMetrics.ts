@@ -8,14 +8,16 @@ interface UnitMetrics {
 }
 
 const FULL: UnitMetrics = { unitWidth: 56, unitHeight: 64, sliceWidth: 24, thaiSize: 30 };
+/** Where the word stands beside its syllables' tones, and rows are dear. */
+export const LOW_UNIT_METRICS: UnitMetrics = { unitWidth: 48, unitHeight: 52, sliceWidth: 18, thaiSize: 26 };
 const LEAST_WIDTH = 36;
 const LEAST_HEIGHT = 44;
 
 /** Smaller tiles for long words. `availableWidth` is 0 where the row may be of any width. */
-export function syllableUnitMetrics(unitCount: number, availableWidth: number): UnitMetrics {
-  const { unitWidth, unitHeight, sliceWidth, thaiSize } = FULL;
+export function syllableUnitMetrics(unitCount: number, availableWidth: number, full = FULL): UnitMetrics {
+  const { unitWidth, unitHeight, sliceWidth, thaiSize } = full;
   const gaps = (unitCount - 1) * sliceWidth;
-  if (availableWidth <= 0 || unitCount * unitWidth + gaps <= availableWidth) return FULL;
+  if (availableWidth <= 0 || unitCount * unitWidth + gaps <= availableWidth) return full;
   const width = Math.max(LEAST_WIDTH, Math.floor((availableWidth - gaps) / unitCount));
   const scale = width / unitWidth;
   return {

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ReactNode, Suspense, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type ScrollView, View } from 'react-native';
 
 import { useContentLocale } from '@/features/courseContent/useContentLocale';
@@ -6,6 +6,7 @@ import { ThaiTypingInput } from '@/features/exercises/typing/ThaiTypingInput';
 import { compareThaiInput, isTypingComplete } from '@/features/exercises/typing/typedClusters';
 import { useWideQuestion } from '@/features/lessonKit/frame/questionLayout';
 import { SessionFooter } from '@/features/lessonKit/frame/sessionFooter';
+import { QuestionPanes } from '@/features/lessonKit/questionKit/QuestionPanes';
 import { SubmitPressable } from '@/features/lessonKit/questionKit/SubmitPressable';
 import { useWebEnterKey } from '@/features/lessonKit/questionKit/webKeys';
 import { useTranslation } from '@/locales/i18n';
@@ -102,29 +103,32 @@ export function TypingQuestion({ state, actions }: TypingPageProps) {
         onContentSizeChange={scroll.onContentSizeChange}
         after={!isWide && next && <NextBar>{next}</NextBar>}
       >
-        <SentenceCard sentence={sentence} />
-        <View
-          ref={scroll.inputRef}
-          collapsable={false}
-          testID="typing-training-input-area"
-          onLayout={scroll.reveal}
-          style={{ paddingTop: 16, paddingBottom: FOCUSED_INPUT_MARGIN }}
-        >
-          <ThaiTypingInput
-            context="typing"
-            locale={locale}
-            questionKey={sentence.id}
-            target={sentence.thai}
-            value={input}
-            onChange={actions.type}
-            onSubmit={() => isComplete && submit()}
-            disabled={result !== undefined}
-            invalid={isWrong}
-            placeholder={sentence.meaning}
-            testID="typing-training-input"
-          />
-        </View>
-        {result && <Solution sentence={sentence} isWrong={isWrong} />}
+        <QuestionPanes hero={<SentenceCard sentence={sentence} />}>
+          <View>
+            <View
+              ref={scroll.inputRef}
+              collapsable={false}
+              testID="typing-training-input-area"
+              onLayout={scroll.reveal}
+              style={{ paddingBottom: FOCUSED_INPUT_MARGIN }}
+            >
+              <ThaiTypingInput
+                context="typing"
+                locale={locale}
+                questionKey={sentence.id}
+                target={sentence.thai}
+                value={input}
+                onChange={actions.type}
+                onSubmit={() => isComplete && submit()}
+                disabled={result !== undefined}
+                invalid={isWrong}
+                placeholder={sentence.meaning}
+                testID="typing-training-input"
+              />
+            </View>
+            <Suspense>{result && <Solution sentence={sentence} isWrong={isWrong} />}</Suspense>
+          </View>
+        </QuestionPanes>
         {(isWide || !result) && <SessionFooter>{next ?? submitButton}</SessionFooter>}
       </TrainingQuestionShell>
     </View>

@@ -37,7 +37,7 @@ export function TypingTrainingScreen() {
     return actions.close;
   }, [actions]);
   useEffect(() => () => void audioService.stop().catch(() => {}), []);
-  // Texts of the verdict on a sentence. If they came only with it, the sentence would go away until then.
+  // Texts of the verdict on a sentence, which would else come only with it.
   useEffect(() => void loadTexts('basics'), []);
   useOnReturn(() => {
     if (store.getState().phase === 'setup') void actions.loadFigures();

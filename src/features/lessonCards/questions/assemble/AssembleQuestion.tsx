@@ -17,7 +17,7 @@ import { checkButton } from '../checkButton';
 import { shuffleOnce } from '../shuffleOnce';
 import { type AssembleType, deriveMaterial } from './assembleMaterial';
 import { assembleStimulus } from './assembleStimulus';
-import { PieceChip, usePieceChipHeight } from './PieceChip';
+import { PieceChip, usePieceChipSize } from './PieceChip';
 
 interface Chip {
   /** Tells chips with the same text apart. */
@@ -140,7 +140,7 @@ interface AnswerBoxProps {
 function AnswerBox({ answer, isWrong, solved, hint, onTakeBack }: AnswerBoxProps) {
   const { surface } = useAppTheme();
   const colors = usePlacedColors(isWrong, solved);
-  const chipHeight = usePieceChipHeight();
+  const { height } = usePieceChipSize();
   return (
     <View
       testID="course-v3-assemble-answer-box"
@@ -150,7 +150,7 @@ function AnswerBox({ answer, isWrong, solved, hint, onTakeBack }: AnswerBoxProps
         alignItems: 'center',
         alignContent: 'center',
         gap: CHIP_GAP,
-        minHeight: chipHeight + 24,
+        minHeight: height + 24,
         padding: 12,
         borderRadius: 24,
         backgroundColor: surface.cardBackground,

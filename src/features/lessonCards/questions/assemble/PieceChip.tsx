@@ -1,10 +1,21 @@
-import { useCompactQuestion } from '@/features/lessonKit/frame/questionLayout';
+import { useAnswersBeside, useCompactQuestion } from '@/features/lessonKit/frame/questionLayout';
 import { BareButton } from '@/ui/buttons/BareButton';
 import { thaiDisplayForm } from '@/ui/thai/glyphRules';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
-export const usePieceChipHeight = () => (useCompactQuestion() ? 52 : 60);
+interface ChipSize {
+  height: number;
+  /** Of the Thai. */
+  fontSize: number;
+}
+
+export function usePieceChipSize(): ChipSize {
+  const isBeside = useAnswersBeside();
+  const isCompact = useCompactQuestion();
+  if (isBeside) return { height: 44, fontSize: 22 };
+  return isCompact ? { height: 52, fontSize: 26 } : { height: 60, fontSize: 30 };
+}
 
 interface PieceChipProps {
   text: string;
@@ -33,8 +44,7 @@ export function PieceChip({
   testID,
 }: PieceChipProps) {
   const { isDark } = useAppTheme();
-  const isCompact = useCompactQuestion();
-  const minHeight = usePieceChipHeight();
+  const { height, fontSize } = usePieceChipSize();
   return (
     <BareButton
       testID={testID}
@@ -42,7 +52,7 @@ export function PieceChip({
       onPress={onPress}
       style={({ pressed }) => ({
         maxWidth: '100%',
-        minHeight,
+        minHeight: height,
         justifyContent: 'center',
         paddingHorizontal: 20,
         borderRadius: 16,
@@ -53,7 +63,7 @@ export function PieceChip({
         transform: [{ scale: pressed ? 0.95 : 1 }],
       })}
     >
-      <ThaiRNText style={{ fontSize: isCompact ? 26 : 30, fontWeight: isDark ? '500' : '600', color }}>
+      <ThaiRNText style={{ fontSize, fontWeight: isDark ? '500' : '600', color }}>
         {thaiDisplayForm(text)}
       </ThaiRNText>
     </BareButton>

@@ -1,11 +1,12 @@
 import { useState } from 'react';
-import { View, type ViewStyle } from 'react-native';
+import { View } from 'react-native';
 
 import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths';
 import { i18nPick } from '@/features/courseContent/contract';
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import type { CourseV3SentenceWord } from '@/features/courseContent/types';
 import { HeroCaption, HeroIpa } from '@/features/lessonKit/frame/HeroText';
+import { useAnswersBeside } from '@/features/lessonKit/frame/questionLayout';
 import { HeroAudio } from '@/features/lessonKit/questionKit/HeroAudio';
 import { OptionGrid } from '@/features/lessonKit/questionKit/OptionGrid';
 import { COMPACT_CELL } from '@/features/lessonKit/questionKit/optionSizes';
@@ -93,8 +94,9 @@ export function SentenceClozeQuestion({
   );
 }
 
-/** As tall as with a word in it, so that picking one moves nothing. */
-const FILLED_SLOT: ViewStyle = { height: 58, alignItems: 'center', justifyContent: 'center' };
+/** The empty place is as tall as with a word in it, so that picking one moves nothing. */
+const SIZE = { fontSize: 34, slotHeight: 58 };
+const SIZE_BESIDE_ANSWERS: typeof SIZE = { fontSize: 26, slotHeight: 46 };
 
 interface ClozeSentenceProps {
   words: CourseV3SentenceWord[];
@@ -105,10 +107,11 @@ interface ClozeSentenceProps {
 export function ClozeSentence({ words, blankIndex, picked }: ClozeSentenceProps) {
   const { on } = useTonal();
   const { isDark } = useAppTheme();
+  const { fontSize, slotHeight } = useAnswersBeside() ? SIZE_BESIDE_ANSWERS : SIZE;
   const word = (thai: string) => (
     <ThaiRNText
       preserveLineHeight
-      style={{ fontSize: 34, lineHeight: 42.5, fontWeight: isDark ? '500' : '600', color: on }}
+      style={{ fontSize, lineHeight: 1.25 * fontSize, fontWeight: isDark ? '500' : '600', color: on }}
     >
       {thai}
     </ThaiRNText>
@@ -120,7 +123,14 @@ export function ClozeSentence({ words, blankIndex, picked }: ClozeSentenceProps)
     >
       {words.map(({ thai }, index) =>
         index === blankIndex ? (
-          <View key={index} testID="course-v3-cloze-blank" style={[tonalBlankSlotStyle(on), FILLED_SLOT]}>
+          <View
+            key={index}
+            testID="course-v3-cloze-blank"
+            style={[
+              tonalBlankSlotStyle(on),
+              { height: slotHeight, alignItems: 'center', justifyContent: 'center' },
+            ]}
+          >
             {picked !== undefined && word(thaiDisplayForm(picked))}
           </View>
         ) : (

@@ -1,7 +1,11 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { Animated, type ViewStyle } from 'react-native';
 
-import { useCompactPhoneQuestion, useWideQuestion } from '@/features/lessonKit/frame/questionLayout';
+import {
+  useAnswersBeside,
+  useCompactPhoneQuestion,
+  useWideQuestion,
+} from '@/features/lessonKit/frame/questionLayout';
 import { WIDE_OPTION_MIN_HEIGHT } from '@/features/lessonKit/questionKit/optionSizes';
 import { useWrongShake } from '@/features/lessonKit/questionKit/useWrongShake';
 import { chosenProps } from '@/platform/chosen/chosenProps';
@@ -17,8 +21,10 @@ export interface MatchCellState {
 }
 
 function useMinHeight(): number {
+  const isBeside = useAnswersBeside();
   const isWide = useWideQuestion();
   const isCompactPhone = useCompactPhoneQuestion();
+  if (isBeside) return 48;
   if (isWide) return 60;
   return isCompactPhone ? WIDE_OPTION_MIN_HEIGHT : 84;
 }

@@ -1,6 +1,10 @@
 import { View, type ViewStyle } from 'react-native';
 
-import { useCompactPhoneQuestion, useWideQuestion } from '@/features/lessonKit/frame/questionLayout';
+import {
+  useAnswersBeside,
+  useCompactPhoneQuestion,
+  useWideQuestion,
+} from '@/features/lessonKit/frame/questionLayout';
 import { QUESTION_OPTION_THAI_COMPACT_SIZE } from '@/features/lessonKit/questionKit/optionSizes';
 import { VelmarionIcon } from '@/ui/icons/VelmarionIcon';
 import { ThaiSingleLineMeasure, useFitSingleLineFontSize } from '@/ui/thai/fitSingleLine';
@@ -13,6 +17,8 @@ import type { MatchCellState } from './MatchCell';
 import type { MatchingItem } from './matchingItem';
 
 const THAI_SIZE = 30;
+/** Where the pairs stand beside their question. */
+const THAI_SIZE_BESIDE = 22;
 const SMALLEST_THAI_SIZE = 20;
 
 /** Reaches into the room that the Thai line keeps for vowels below it. */
@@ -33,6 +39,7 @@ interface MatchThaiColumnProps {
 
 /** A Thai word with its reading, and the mark that it can be heard. */
 export function MatchThaiColumn({ item, state, color }: MatchThaiColumnProps) {
+  const isBeside = useAnswersBeside();
   const isWide = useWideQuestion();
   const isCompactPhone = useCompactPhoneQuestion();
   const well = <IconWell state={state} color={color} />;
@@ -41,7 +48,10 @@ export function MatchThaiColumn({ item, state, color }: MatchThaiColumnProps) {
     return (
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
         <View style={{ flex: 1, flexDirection: 'row', alignItems: 'baseline', gap: 8 }}>
-          <ThaiWord text={item.thai} color={color} fontSize={THAI_SIZE} />
+          {/* The reading gives way to it. */}
+          <View style={{ flexShrink: 0, maxWidth: '100%' }}>
+            <ThaiWord text={item.thai} color={color} fontSize={isBeside ? THAI_SIZE_BESIDE : THAI_SIZE} />
+          </View>
           {ipa}
         </View>
         {well}

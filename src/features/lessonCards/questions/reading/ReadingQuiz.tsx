@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
 
 import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths';
@@ -15,6 +15,7 @@ import { OptionGrid } from '@/features/lessonKit/questionKit/OptionGrid';
 import { QuestionOption } from '@/features/lessonKit/questionKit/QuestionOption';
 import { useCourseV3ScrollControl } from '@/features/lessonKit/runtime/runtimeContext';
 import { afterTwoFrames } from '@/platform/afterTwoFrames';
+import { useContentFocus } from '@/platform/pageFocus/pageFocus';
 import { Text } from '@/ui/text/Text';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
 import { hexToRgba } from '@/ui/theme/strictColors';
@@ -94,8 +95,14 @@ function Score({ children }: { children: string }) {
   // On phones it comes below what is in sight.
   const scrollToEnd = useCourseV3ScrollControl();
   useEffect(() => afterTwoFrames(scrollToEnd), [scrollToEnd]);
+  // The submit button has gone, and the focus with it.
+  const area = useRef<View>(null);
+  useContentFocus(area);
   return (
-    <View style={{ padding: 16, borderRadius: 16, backgroundColor: hexToRgba(surface.muted, 0.4) }}>
+    <View
+      ref={area}
+      style={{ padding: 16, borderRadius: 16, backgroundColor: hexToRgba(surface.muted, 0.4) }}
+    >
       <Text style={{ fontSize: 14, fontWeight: '500', textAlign: 'center', color: surface.text }}>
         {children}
       </Text>

@@ -1,10 +1,10 @@
-import { Fragment, useState } from 'react';
+import { Fragment, useEffect, useRef, useState } from 'react';
 import { Animated, View } from 'react-native';
 
 import { courseAudioAssetPath } from '@/features/courseContent/assets/audioPaths';
 import { chromeV3 } from '@/features/courseContent/texts/chromeV3';
 import { HeroCaption } from '@/features/lessonKit/frame/HeroText';
-import { useWideQuestion } from '@/features/lessonKit/frame/questionLayout';
+import { useWideQuestionPane } from '@/features/lessonKit/frame/questionLayout';
 import { SessionFooter } from '@/features/lessonKit/frame/sessionFooter';
 import { HeroAudio } from '@/features/lessonKit/questionKit/HeroAudio';
 import { QuestionBody } from '@/features/lessonKit/questionKit/QuestionBody';
@@ -13,6 +13,10 @@ import { SubmitPressable } from '@/features/lessonKit/questionKit/SubmitPressabl
 import { useWrongShake } from '@/features/lessonKit/questionKit/useWrongShake';
 import { getThaiCharacterClusters } from '@/features/lessonKit/questions/thaiAnswers';
 import type { QuestionWidgetProps } from '@/features/lessonKit/questions/types';
+import { useCourseV3ScrollControl } from '@/features/lessonKit/runtime/runtimeContext';
+import { afterTwoFrames } from '@/platform/afterTwoFrames';
+import { useFirstFocus } from '@/platform/focusInside/useFirstFocus';
+import { useNearestFocus } from '@/platform/focusInside/useNearestFocus';
 import { SecondaryPressable } from '@/ui/buttons/SecondaryPressable';
 import { Text } from '@/ui/text/Text';
 import { ThaiRNText } from '@/ui/thai/ThaiRNText';
@@ -49,6 +53,8 @@ function WordBoundary({ question, vocabIndex, locale, levelTheme, onAttempt, sol
   const [cuts, setCuts] = useState<ReadonlySet<number>>(new Set());
   // Only while the cuts are judged.
   const [verdict, setVerdict] = useState<Verdict | null>(null);
+  const answerArea = useRef<View>(null);
+  useNearestFocus(answerArea);
 
   const wholeText = words.join('');
   const clusters = getThaiCharacterClusters(wholeText);
@@ -90,45 +96,43 @@ function WordBoundary({ question, vocabIndex, locale, levelTheme, onAttempt, sol
           </QuestionHero>
         }
       >
-        <Animated.View
-          style={[
-            {
-              flexDirection: 'row',
-              flexWrap: 'wrap',
-              alignItems: 'center',
-              justifyContent: 'center',
-              gap: GAP,
-              padding: 16,
-              borderRadius: 24,
-              borderWidth: 1.5,
-              borderColor: isWrong ? hexToRgba(surface.destructive, 0.6) : surface.border,
-              backgroundColor: surface.cardBackground,
-            },
-            shakeStyle,
-          ]}
-        >
-          <SlicedText
-            clusters={clusters}
-            cuts={cuts}
-            correctCuts={splitPositionsFromWords(words)}
-            isJudged={verdict !== null}
-            locked={solved || verdict !== null}
-            accent={levelTheme?.primary ?? surface.primaryAccent}
-            labelOf={texts.sliceAria}
-            onToggle={toggleSlice}
-          />
-        </Animated.View>
-        {!verdict && !isCountRight && (
-          <Text style={{ fontSize: 12, textAlign: 'center', color: surface.mutedText }}>
-            {texts.slicedCount(cuts.size, neededCuts)}
-          </Text>
-        )}
-        {verdict && <SplitResult {...verdict} words={words} glosses={meanings[locale]} locale={locale} />}
-        {isWrong && (
-          <SecondaryPressable size="lg" onPress={handleRetry} testID="course-v3-boundary-retry">
-            {texts.retry}
-          </SecondaryPressable>
-        )}
+        <View ref={answerArea} style={{ gap: 16 }}>
+          <Animated.View
+            style={[
+              {
+                flexDirection: 'row',
+                flexWrap: 'wrap',
+                alignItems: 'center',
+                justifyContent: 'center',
+                gap: GAP,
+                padding: 16,
+                borderRadius: 24,
+                borderWidth: 1.5,
+                borderColor: isWrong ? hexToRgba(surface.destructive, 0.6) : surface.border,
+                backgroundColor: surface.cardBackground,
+              },
+              shakeStyle,
+            ]}
+          >
+            <SlicedText
+              clusters={clusters}
+              cuts={cuts}
+              correctCuts={splitPositionsFromWords(words)}
+              isJudged={verdict !== null}
+              locked={solved || verdict !== null}
+              accent={levelTheme?.primary ?? surface.primaryAccent}
+              labelOf={texts.sliceAria}
+              onToggle={toggleSlice}
+            />
+          </Animated.View>
+          {!verdict && !isCountRight && (
+            <Text style={{ fontSize: 12, textAlign: 'center', color: surface.mutedText }}>
+              {texts.slicedCount(cuts.size, neededCuts)}
+            </Text>
+          )}
+          {verdict && <SplitResult {...verdict} words={words} glosses={meanings[locale]} locale={locale} />}
+          {isWrong && <RetryButton onPress={handleRetry}>{texts.retry}</RetryButton>}
+        </View>
       </QuestionBody>
       {!verdict && (
         <SessionFooter>
@@ -142,6 +146,22 @@ function WordBoundary({ question, vocabIndex, locale, levelTheme, onAttempt, sol
         </SessionFooter>
       )}
     </>
+  );
+}
+
+/** Takes the place of the check button, also for the keyboard. */
+function RetryButton({ onPress, children }: { onPress: () => void; children: string }) {
+  const area = useRef<View>(null);
+  useFirstFocus(area);
+  // On small phones it comes below what is in sight.
+  const scrollToEnd = useCourseV3ScrollControl();
+  useEffect(() => afterTwoFrames(scrollToEnd), [scrollToEnd]);
+  return (
+    <View ref={area}>
+      <SecondaryPressable size="lg" onPress={onPress} testID="course-v3-boundary-retry">
+        {children}
+      </SecondaryPressable>
+    </View>
   );
 }
 
@@ -159,7 +179,7 @@ interface SlicedTextProps {
 function SlicedText(props: SlicedTextProps) {
   const { clusters, cuts, correctCuts, isJudged, locked, accent, labelOf, onToggle } = props;
   const { surface, isDark } = useAppTheme();
-  const isWide = useWideQuestion();
+  const isWide = useWideQuestionPane();
   const pieces = clusters.map((cluster, gap) => {
     const isCut = cuts.has(gap);
     const isMissed = isJudged && !isCut && correctCuts.has(gap);
