@@ -26,6 +26,14 @@ test.each(['0', '70000', '3000a', '-1'])('PORT=%s is refused in a sentence', (po
   expect(() => readConfig({ DATA_DIR: folder, PORT: port })).toThrow(StartProblem);
 });
 
+test('other origins may stand apart by a comma and a blank', () => {
+  const { allowedOrigins } = readConfig({
+    DATA_DIR: folder,
+    ALLOWED_ORIGINS: 'http://one.example, http://two.example',
+  });
+  expect(allowedOrigins).toEqual(['http://one.example', 'http://two.example']);
+});
+
 test('a data folder that is none is refused in a sentence', () => {
   const file = path.join(folder, 'file');
   writeFileSync(file, '');

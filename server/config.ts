@@ -86,7 +86,7 @@ export function readConfig(env: Environment = process.env): ServerConfig {
     releaseChannel: env.RELEASE_CHANNEL || 'dev',
     signingKey: env.SIGNING_KEY || storedKey(dataDir, 'signing-key'),
     authSecret: env.AUTH_SECRET || storedKey(dataDir, 'auth-secret'),
-    allowedOrigins: (env.ALLOWED_ORIGINS ?? '').split(',').filter(Boolean),
+    allowedOrigins: (env.ALLOWED_ORIGINS ?? '').split(/[\s,]+/).filter(Boolean),
     models: readModelSettings(env),
     testControls: env.TEST_CONTROLS === '1',
   };

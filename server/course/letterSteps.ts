@@ -50,7 +50,7 @@ const explainOldName = (word: string): Texts => [
   `现在已经没有词用这个字母了。它的名字来自从前的写法，今天写作 ${word}。`,
 ];
 
-export function letterCard(letter: string): Step {
+function letterCard(letter: string): Step {
   const { reading, meaning } = nameOf(letter);
   const old = OLD_NAMES[letter];
   const name: Texts = [`Its name is ${reading}: ${meaning[0]}.`, `它叫 ${reading}，也就是 ${meaning[1]}。`];

@@ -17,7 +17,7 @@ export const teachesScript = ({ letters, vowels, signs, toneRule }: Partial<Cour
 
 const scriptUnits = road.filter(({ plan }) => teachesScript(plan));
 
-export function readerOf(signs: Iterable<string>): CanRead {
+function readerOf(signs: Iterable<string>): CanRead {
   const known = new Set(signs);
   return ({ syllables }) =>
     syllables.every(({ thai }) => /[ก-ฮ]/.test(thai) && signsOf(thai).every((sign) => known.has(sign)));

@@ -3,7 +3,7 @@ import type { LeaderboardPeriod } from '../../src/features/gameKit/wireSchemas';
 
 export const DAY_MS = 24 * 60 * 60 * 1000;
 
-export const startOfUtcDay = (date: Date): Date => new Date(Math.floor(date.getTime() / DAY_MS) * DAY_MS);
+const startOfUtcDay = (date: Date): Date => new Date(Math.floor(date.getTime() / DAY_MS) * DAY_MS);
 
 export function startOfUtcWeek(date: Date): Date {
   return new Date(startOfUtcDay(date).getTime() - date.getUTCDay() * DAY_MS);

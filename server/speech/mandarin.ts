@@ -95,7 +95,7 @@ function stressOf(phrase: ChineseSyllable[], place: number): Stress {
 
 let voice: ReturnType<typeof readHalves> | undefined;
 
-export function speakSyllables(syllables: ChineseSyllable[]): Float32Array {
+function speakSyllables(syllables: ChineseSyllable[]): Float32Array {
   const { wave, has, half } = (voice ??= readHalves('mandarin'));
   const silent = { noise: new Float32Array(), voice: new Float32Array(wave), turn: 0 };
   const phrase = syllables.filter(({ name }) => has(name));

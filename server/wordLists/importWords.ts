@@ -67,7 +67,7 @@ function isMainMeaning(text: string, word: BankWord | null): boolean {
   return [zh, en, toHant(zh)].map(withoutSeparators).includes(text);
 }
 
-export function readImport(text: string, language: GlossLanguage): ReadText {
+function readImport(text: string, language: GlossLanguage): ReadText {
   const words = new Map<string, ReadWord>();
   const repeated: number[] = [];
   const errors: ReadText['errors'] = [];

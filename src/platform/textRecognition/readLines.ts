@@ -53,7 +53,7 @@ export function cleanLine(text: string): string {
 const isSure = ({ confidence }: FoundLine) => confidence >= LEAST_CONFIDENCE;
 
 /** Null when there is no Thai text to measure. */
-export function bestScale({ width, height, lines }: Reading): number | null {
+function bestScale({ width, height, lines }: Reading): number | null {
   const thai = lines.filter(({ text }) => THAI.test(text));
   const sure = thai.filter(isSure);
   // Letters of an unusual size may all be unsure the first time.

@@ -1,4 +1,4 @@
-import { Stack, useNavigationContainerRef, useSitemap } from 'expo-router';
+import { Stack, useNavigationContainerRef } from 'expo-router';
 import { type ComponentProps, type ReactElement, useEffect, useState } from 'react';
 
 import { DefaultServerButton } from '@/auth/DefaultServerButton';
@@ -130,17 +130,8 @@ const SIGNED_IN_ROUTES = [
   '+not-found',
 ] as const;
 
-/** Those of them that have a file yet: the router warns of names that it doesn't know. */
-function useSignedInRoutes() {
-  const files = useSitemap()?.children.map(({ contextKey }) => contextKey) ?? [];
-  return SIGNED_IN_ROUTES.filter((name) =>
-    files.some((file) => file === `./${name}.tsx` || file === `./${name}/_layout.tsx`),
-  );
-}
-
 function RootStack() {
   const { token } = useSession();
-  const routes = useSignedInRoutes();
   const { surface, resolvedTheme } = useAppTheme();
   const courseGestures = !useNavigationStore((state) => state.courseGestureLocked);
   const routeOptions: Partial<Record<(typeof SIGNED_IN_ROUTES)[number], StackOptions>> = {
@@ -169,7 +160,7 @@ function RootStack() {
     >
       <Stack.Screen name="(auth)" options={{ animation: 'none', gestureEnabled: false }} />
       <Stack.Protected guard={token !== null}>
-        {routes.map((name) => (
+        {SIGNED_IN_ROUTES.map((name) => (
           <Stack.Screen key={name} name={name} options={routeOptions[name]} />
         ))}
       </Stack.Protected>

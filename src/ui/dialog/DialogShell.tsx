@@ -43,6 +43,7 @@ interface DialogShellProps {
   testID?: string;
 }
 
+/** A card in the middle of the window. What may get taller than that stands in a `DialogScroll`. */
 export function DialogShell({ visible, ...dialog }: DialogShellProps) {
   // Mounted anew each time, so that the entrance starts from its beginning.
   return visible ? <OpenDialog {...dialog} /> : null;

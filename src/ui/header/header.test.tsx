@@ -2,7 +2,7 @@ import { render, screen } from '@testing-library/react-native';
 import { memo, type ReactElement } from 'react';
 import { Text } from 'react-native';
 
-import { overrideSafeAreaInsets } from '@/platform/safeArea/safeArea';
+import { withInsets } from '@/platform/safeArea/testInsets';
 
 import {
   tabFloatingGlassScrollPaddingTop,
@@ -13,8 +13,6 @@ import {
 import { splitGlassStyles } from './GlassSurface';
 import { useHeaderSlot } from './headerSlots';
 import { TabSceneColumn } from './TabSceneColumn';
-
-afterEach(() => overrideSafeAreaInsets(null));
 
 test('the header covers its pills and the status bar', () => {
   expect([tabGlassHeaderContentInsetTop(24), tabFloatingGlassScrollPaddingTop(24)]).toEqual([80, 88]);
@@ -71,7 +69,6 @@ test.each([
   ['index', 24, false],
   ['explore', 24, false],
 ] as const)('the %s tab below a status bar of %i: scrim %s', (routeName, top, hasScrim) => {
-  overrideSafeAreaInsets({ top });
-  render(<TabSceneColumn routeName={routeName} />);
+  render(<TabSceneColumn routeName={routeName} />, withInsets({ top }));
   expect(screen.queryByTestId('tab-status-bar-scrim') !== null).toBe(hasScrim);
 });

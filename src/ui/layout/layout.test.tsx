@@ -1,7 +1,7 @@
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
 import { Dimensions, StyleSheet, Text, View } from 'react-native';
 
-import { overrideSafeAreaInsets } from '@/platform/safeArea/safeArea';
+import { withInsets } from '@/platform/safeArea/testInsets';
 import { captureReactError } from '@/services/telemetry/errorCapture';
 
 import {
@@ -25,10 +25,7 @@ function resize(width: number, height = 800) {
   act(() => Dimensions.set({ window: size, screen: size }));
 }
 
-afterEach(() => {
-  overrideSafeAreaInsets(null);
-  jest.restoreAllMocks();
-});
+afterEach(() => jest.restoreAllMocks());
 
 function Room({ name }: { name: string }) {
   return <Text testID={name}>{`${useLayoutSize().tier} ${useContentAreaWidth()}`}</Text>;
@@ -38,7 +35,6 @@ const roomOf = (name: string) => screen.getByTestId(name).props.children;
 describe('the page column', () => {
   test('leaves out the navigation and keeps clear of the notch', () => {
     resize(1440);
-    overrideSafeAreaInsets({ left: 40, right: 20 });
     render(
       <View testID="window">
         <CenteredScreen>
@@ -48,6 +44,7 @@ describe('the page column', () => {
           <Room name="beside" />
         </CenteredScreen>
       </View>,
+      withInsets({ left: 40, right: 20 }),
     );
     expect([roomOf('centred'), roomOf('beside')]).toEqual(['expanded 1380', 'expanded 1124']);
     const columnStyle = (name: string) =>
@@ -72,13 +69,13 @@ describe('the page column', () => {
   ])('%s at %s, %i wide with insets of %i, splits: %s', (routeName, path, width, inset, split) => {
     mockPath = path;
     resize(width);
-    overrideSafeAreaInsets({ left: inset, right: inset });
     render(
       <RootStackScreenColumn routeName={routeName}>
         <ListDetailSplitContext.Consumer>
           {(value) => <Text>{String(value)}</Text>}
         </ListDetailSplitContext.Consumer>
       </RootStackScreenColumn>,
+      withInsets({ left: inset, right: inset }),
     );
     expect(screen.getByText(String(split))).toBeTruthy();
   });

@@ -3,7 +3,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { lazy } from 'react';
 import { Dimensions, View } from 'react-native';
 
-import { overrideSafeAreaInsets } from '@/platform/safeArea/safeArea';
+import { withInsets } from '@/platform/safeArea/testInsets';
 
 import { ModalBackdrop } from '../surfaces/ModalBackdrop';
 import { ActionSheetModal } from './ActionSheetModal';
@@ -17,10 +17,7 @@ let mockPath = '/study';
 jest.mock('expo-router', () => ({ usePathname: () => mockPath }));
 
 beforeEach(() => jest.useFakeTimers());
-afterEach(() => {
-  overrideSafeAreaInsets(null);
-  jest.useRealTimers();
-});
+afterEach(() => jest.useRealTimers());
 
 interface Move {
   y: number;
@@ -128,8 +125,7 @@ test.each([
 ])('on a window %i wide the content begins %i points inside the panel', (width, padding) => {
   const size = { width, height: 800, scale: 1, fontScale: 1 };
   Dimensions.set({ window: size, screen: size });
-  overrideSafeAreaInsets({ left: 30 });
-  render(<SheetShell visible onRequestClose={() => {}} />);
+  render(<SheetShell visible onRequestClose={() => {}} />, withInsets({ left: 30 }));
   expect(screen.getByTestId('sheet-shell')).toHaveStyle({ paddingLeft: padding });
 });
 

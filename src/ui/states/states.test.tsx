@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Dimensions, StyleSheet, Text } from 'react-native';
 
-import { overrideSafeAreaInsets } from '@/platform/safeArea/safeArea';
+import { withInsets } from '@/platform/safeArea/testInsets';
 
 import { PanelContentArea } from '../layout/contentColumns';
 import { type ActionsPlace, actionsAnchorTop } from './actionsAnchor';
@@ -15,7 +15,6 @@ function resize(width: number, height = 800) {
 }
 
 beforeEach(() => resize(390));
-afterEach(() => overrideSafeAreaInsets(null));
 
 const styleOf = (testID: string) => StyleSheet.flatten(screen.getByTestId(testID).props.style);
 
@@ -59,8 +58,7 @@ describe('a status page', () => {
   );
 
   test('has its actions in the sheet on a phone', () => {
-    overrideSafeAreaInsets({ bottom: 34 });
-    render(page());
+    render(page(), withInsets({ bottom: 34 }));
     expect(screen.getByTestId('status-actions')).toHaveTextContent('Go on');
     expect(screen.queryByTestId('status-footer')).toBeNull();
     expect(styleOf('status-sheet-content').paddingBottom).toBe(50);

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { StyleSheet, View } from 'react-native';
 
-import { overrideSafeAreaInsets } from '@/platform/safeArea/safeArea';
+import { withInsets } from '@/platform/safeArea/testInsets';
 import { hideToast, showToast } from '@/stores/toastStore';
 
 import {
@@ -22,7 +22,6 @@ afterEach(() => {
     hideToast();
     jest.runAllTimers();
   });
-  overrideSafeAreaInsets(null);
   jest.useRealTimers();
 });
 
@@ -119,7 +118,6 @@ test('a toast in a sheet stays above the buttons of the sheet', () => {
 });
 
 test('a footer lifts the toast while its screen is there, and so a floating button', () => {
-  overrideSafeAreaInsets({ bottom: 10 });
   const footer = { measureInWindow: (done: (x: number, y: number) => void) => done(0, 1334 - 150) };
   let clearance = 0;
   function FloatingButton({ height }: { height: number }) {
@@ -132,6 +130,7 @@ test('a footer lifts the toast while its screen is there, and so a floating butt
       <FloatingButton height={50} />
       <ToastAnchorView testID="footer" />
     </ToastProvider>,
+    withInsets({ bottom: 10 }),
   );
   act(() => showToast('hello'));
   fireEvent(screen.getByTestId('footer'), 'layout', { currentTarget: footer, nativeEvent: { layout: {} } });

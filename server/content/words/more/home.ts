@@ -281,7 +281,7 @@ export const home: WordTopic = {
     ['sueakannao-jacket', 'เสื้อ กัน หนาว', 'n', '防寒外套；毛衣', 'warm jacket; jumper', 'ไปเชียงใหม่หน้าหนาว เอาเสื้อกันหนาวไปด้วย', '冬天去清迈，带上厚外套。', 'Take a warm jacket if you go to Chiang Mai in the cool season.', { domain: 'clothing', cl: 'ตัว' }],
     ['khaenyao-longsleeves', 'แขน ยาว', 'adj', '长袖的', 'long-sleeved', 'แดดแรง ใส่เสื้อแขนยาวดีกว่า', '太阳大，还是穿长袖衣服好。', 'The sun\'s strong; better wear long sleeves.', { domain: 'clothing' }],
     ['khaensan-shortsleeves', 'แขน สั้น', 'adj', '短袖的', 'short-sleeved', 'มีเสื้อแขนสั้นสีนี้ไหมคะ', '这个颜色有短袖吗？', 'Have you got this colour in short sleeves?', { domain: 'clothing' }],
-    ['nekthai-spelling', 'เนก=เน็ก ไท', 'n', '领带（另一种写法）', 'tie (another spelling)', 'วันนี้ไม่ต้องผูกเนกไท', '今天不用打领带。', 'You don\'t have to wear a tie today.', { domain: 'clothing', cl: 'เส้น' }],
+    ['nekthai-spelling', 'เนก=เน็ก ไท', 'n', '领带', 'tie', 'วันนี้ไม่ต้องผูกเนกไท', '今天不用打领带。', 'You don\'t have to wear a tie today.', { domain: 'clothing', cl: 'เส้น' }],
     ['chaekket-jacket', 'แจ็ก=แจ็๊ก เก็ต=เก็๊ต', 'n', '夹克', 'jacket', 'แจ็กเก็ตตัวนี้เบาและอุ่น', '这件夹克又轻又暖。', 'This jacket is light and warm.', { domain: 'clothing', cl: 'ตัว' }],
     ['honglong-fittingroom', 'ห้อง=ห็้อง ลอง', 'n', '试衣间', 'fitting room', 'ห้องลองอยู่ไหนคะ', '试衣间在哪儿？', 'Where\'s the fitting room?', { domain: 'shopping', cl: 'ห้อง' }],
     ['sakhaeng-dryclean', 'ซัก แห้ง', 'v', '干洗', 'to dry-clean', 'เสื้อหนาวตัวนี้ต้องซักแห้ง', '这件冬衣要干洗。', 'This winter coat has to be dry-cleaned.', { domain: 'clothing' }],

@@ -153,7 +153,7 @@ function Senses({ senses }: { senses: DictionarySense[] }) {
 const isText = (value: unknown): value is string => typeof value === 'string' && value !== '';
 
 /** What of a word's facts can be shown: older words have other kinds of values. */
-export function readMetadata(metadata: Record<string, unknown> | null | undefined, locale: AppLocale) {
+function readMetadata(metadata: Record<string, unknown> | null | undefined, locale: AppLocale) {
   const { classifier, synonyms, etymology, usage } = metadata ?? {};
   const origin = normalizeBilingualField(etymology);
   const facts: DictionaryEntryMetadata = {

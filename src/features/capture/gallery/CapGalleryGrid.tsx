@@ -24,7 +24,7 @@ const GAP = 8;
 const SIDE_INSET = PAGE_SHEET_PADDING + 4;
 const FOUR_COLUMNS_FROM = 560;
 
-export function gridLayout(width: number): { columns: number; cellWidth: number } {
+function gridLayout(width: number): { columns: number; cellWidth: number } {
   const columns = width >= FOUR_COLUMNS_FROM ? 4 : 3;
   return { columns, cellWidth: Math.floor((width - 2 * SIDE_INSET - GAP * (columns - 1)) / columns) };
 }

@@ -24,7 +24,7 @@ async function fetchEntries(limit: number, cursor?: string | null): Promise<CapE
 }
 
 /** The collected words with their totals, which the newest request decides. */
-export function useSnaps() {
+function useSnaps() {
   const [stats, setStats] = useState<CapGalleryStats | null>(null);
   const newestStats = useRef(0);
   const list = useCursorList<CapEntry, CapEntryPage>(

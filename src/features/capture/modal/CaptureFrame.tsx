@@ -21,7 +21,7 @@ interface Size {
 }
 
 /** In a wide window a stamp as wide as the viewfinder would run off the screen: the camera gets a phone's shape. */
-export function captureFrameSize({ width, height }: Size): Size {
+function captureFrameSize({ width, height }: Size): Size {
   if (height >= TALL * width) return { width, height };
   return { width: Math.min(width, Math.max(height * FRAME_RATIO, LEAST_WIDTH)), height };
 }

@@ -44,7 +44,7 @@ const LOW_BAR_BOTTOM = 16;
 export type CaptureMode = 'snap' | 'lens';
 
 /** The zoom while two fingers are this much further apart than they began. */
-export function pinchedZoom(from: number, scale: number): number {
+function pinchedZoom(from: number, scale: number): number {
   return Math.min(Math.max(from + (scale - 1) * ZOOM_PER_SCALE, 0), 1);
 }
 

@@ -23,14 +23,14 @@ const DRAG_START = 8;
 const DISMISS_DISTANCE = 120;
 
 /** As high as the stamp above leaves room for, within limits. */
-export function sheetHeight(frameHeight: number, stampAspect: StampAspect): number {
+function sheetHeight(frameHeight: number, stampAspect: StampAspect): number {
   const stampBottom =
     getResultStampTop(stampAspect) + RESULT_STAMP_WIDTH * getStampGeometry(stampAspect).aspectRatio;
   return Math.max(LOWEST * frameHeight, Math.min(HIGHEST * frameHeight, frameHeight - stampBottom));
 }
 
 /** Whether a movement of the finger takes hold of the sheet: clearly down, and not while its content is scrolled. */
-export function takesDrag({ dx, dy }: { dx: number; dy: number }, isScrolled: boolean): boolean {
+function takesDrag({ dx, dy }: { dx: number; dy: number }, isScrolled: boolean): boolean {
   return !isScrolled && dy > DRAG_START && Math.abs(dy) > Math.abs(dx);
 }
 

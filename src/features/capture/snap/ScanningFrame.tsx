@@ -16,7 +16,7 @@ interface ScanningFrameProps {
 const CUTOUT = 'cap-scanning-stamp-cutout';
 
 /** The window in points, with the middles of its holes. */
-export function scanningWindow(
+function scanningWindow(
   frame: { width: number; height: number },
   { aspect, verticalOffset }: ScanningFrameProps,
 ) {

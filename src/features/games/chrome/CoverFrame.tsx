@@ -135,7 +135,7 @@ export function SkeletonDots() {
 }
 
 /** For a board that is so wide. */
-export function skeletonGrid(gameId: GameId, width: number) {
+function skeletonGrid(gameId: GameId, width: number) {
   const { columns, rows } = hasKeyboard(gameId) ? { columns: 6, rows: 5 } : { columns: 4, rows: 4 };
   const gaps = SKELETON_GAP * (columns - 1);
   const tile = Math.min(MAX_SKELETON_TILE, Math.floor((width - gaps) / columns));

@@ -20,7 +20,7 @@ export interface ScoreFlash {
 }
 
 /** Gains of one step share a flash: `joins` says that this one belongs to the flash on show. */
-export function nextFlash(
+function nextFlash(
   shown: ScoreFlash | null,
   { points, comboBonus, cascade }: Pick<ScoreGain, 'points' | 'comboBonus' | 'cascade'>,
   word: ResultWord,

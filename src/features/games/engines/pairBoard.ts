@@ -35,7 +35,7 @@ export interface GridSize {
   gridCols: number;
 }
 
-export const wordsPerBoard = ({ gridRows, gridCols }: GridSize) => Math.floor((gridRows * gridCols) / 2);
+const wordsPerBoard = ({ gridRows, gridCols }: GridSize) => Math.floor((gridRows * gridCols) / 2);
 
 interface PairPlace extends GridCell {
   id: string;

@@ -2,7 +2,7 @@ import type { ListenQueuePage } from '../types';
 import { rangeOf, type WindowRange } from './listenSessionStore';
 
 /** However long the queue: a window that is larger holds the current word or the next one at its very edge. */
-export const WINDOW_CAP = 3_000;
+const WINDOW_CAP = 3_000;
 
 interface Joined {
   fields: Partial<WindowRange> & { index: number };

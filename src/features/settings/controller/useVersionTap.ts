@@ -1,4 +1,4 @@
-import { useRouter, useSitemap } from 'expo-router';
+import { useRouter } from 'expo-router';
 import { useEffect, useRef } from 'react';
 
 const TAPS = 5;
@@ -7,7 +7,6 @@ const LONGEST_PAUSE_MS = 1500;
 /** Some quick taps open the developers' pages. */
 export function useVersionTap(): () => void {
   const router = useRouter();
-  const hasPage = useSitemap()?.children.some(({ contextKey }) => contextKey === './dev/index.tsx') ?? false;
   const taps = useRef(0);
   const pause = useRef<ReturnType<typeof setTimeout> | undefined>(undefined);
   const beginAnew = () => void (taps.current = 0);
@@ -21,7 +20,7 @@ export function useVersionTap(): () => void {
       return;
     }
     beginAnew();
-    if (hasPage) router.push('/dev');
+    router.push('/dev');
   }
   return handleVersionTap;
 }
