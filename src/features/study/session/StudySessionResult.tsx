@@ -1,6 +1,7 @@
 import { buildLessonResultModel } from '@/features/lesson/result/lessonResultModel';
 import { ScoreHero } from '@/features/lesson/result/ScoreHero';
 import { useTranslation } from '@/locales/i18n';
+import { isSecondTap } from '@/ui/buttons/doubleTap';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { SecondaryPressable } from '@/ui/buttons/SecondaryPressable';
 import { StatusScaffold } from '@/ui/states/StatusScaffold';
@@ -38,7 +39,12 @@ export function StudySessionResult(props: StudySessionResultProps) {
         </PrimaryButton>
       }
       secondaryActions={
-        <SecondaryPressable size="lg" testID="study-result-continue" onPress={onContinue}>
+        <SecondaryPressable
+          size="lg"
+          testID="study-result-continue"
+          // The last question's button stood here, and the result would be gone unseen.
+          onPress={(event) => !isSecondTap(event) && onContinue()}
+        >
           {continueLabel}
         </SecondaryPressable>
       }

@@ -52,16 +52,20 @@ async function openReview(): Promise<void> {
   );
 }
 
-test('a double tap skips one question', async () => {
+test('a double tap skips one question, and presses nothing on the result', async () => {
   await loadTexts('study');
   await useUiStore.persist.rehydrate();
-  jest.spyOn(apiClient, 'get').mockResolvedValue(setOf(['first', 'second', 'third']));
+  jest.spyOn(apiClient, 'get').mockResolvedValue(setOf(['first', 'second']));
   await openReview();
   await fireEvent.press(await screen.findByTestId('study-start'));
-  for (const timestamp of [1000, 1150]) {
-    await fireEvent.press(screen.getByTestId('study-skip'), { nativeEvent: { timestamp } });
-  }
+  const tap = (testID: string, timestamp: number) =>
+    fireEvent.press(screen.getByTestId(testID), { nativeEvent: { timestamp } });
+  await tap('study-skip', 1000);
+  await tap('study-skip', 1150);
   expect(screen.getByLabelText('second')).toBeOnTheScreen();
+  await tap('study-skip', 2000);
+  await tap('study-result-continue', 2150);
+  expect(screen.getByText('Retry Wrong')).toBeOnTheScreen();
 });
 
 test('a change of language makes a new set only before the start', async () => {
@@ -76,6 +80,7 @@ test('a change of language makes a new set only before the start', async () => {
   const switchTo = (locale: 'en' | 'zh') => act(async () => useLocaleStore.setState({ locale }));
 
   await openReview();
+  expect(await screen.findByTestId('study-start')).toBeOnTheScreen();
   await switchTo('zh');
   expect(get.mock.calls.map(([path]) => /locale=(\w+)/.exec(path)?.[1])).toEqual(['en', 'zh']);
 

@@ -49,7 +49,7 @@ export function StudySessionViews({ session }: { session: StudySession }) {
         description={t('session.exitConfirm')}
         subInfoText={unsaved > 0 ? t('learn.pending.title', { count: unsaved }) : undefined}
         continueLabel={t('exitModal.continue')}
-        exitLabel={t('exitModal.exit')}
+        exitLabel={t('session.exit')}
         onCancel={() => setLeaving(null)}
         onConfirm={() => {
           setLeaving(null);

@@ -8,11 +8,11 @@ import { drillAnswerWrong, drillNextChunk, isDrillRetry } from '@/stores/drillQu
 import { showToast } from '@/stores/toastStore';
 import { useUiStore } from '@/stores/uiStore';
 
-import { fetchSession, postStudyAnswer } from './api';
-import { createPendingRequests } from './pendingRequests';
+import { fetchSession } from './api';
 import { analyticsMode } from './sessionKind';
 import { freshQuestion, learnCardKey, type ReviewRounds, type SessionPart } from './sessionState';
 import type { StudyAnswerReport, StudySessionPayload } from './types';
+import { answersSent, sendAnswer } from './unsentAnswers';
 
 const XP_PER_CORRECT_ANSWER = 10;
 const MAX_RETRY_ROUNDS = 3;
@@ -39,7 +39,6 @@ function withBatch(payload: StudySessionPayload, batch: StudySessionPayload): St
 }
 
 export const createReviewRounds: SessionPart<ReviewRounds> = (set, get) => {
-  const answerPosts = createPendingRequests();
   /** Which question was skipped last: a second press must not skip the next one. */
   let lastSkipKey: string | null = null;
   /** Where a continuation has begun. */
@@ -47,7 +46,7 @@ export const createReviewRounds: SessionPart<ReviewRounds> = (set, get) => {
 
   async function postAnswer(report: StudyAnswerReport): Promise<void> {
     try {
-      await postStudyAnswer(report);
+      await sendAnswer(report);
     } catch (error) {
       if (isSenseUnavailable(error)) {
         showToast(error.userMessage, 'warning');
@@ -84,7 +83,7 @@ export const createReviewRounds: SessionPart<ReviewRounds> = (set, get) => {
     if (!sessionId) return;
     if (isCorrect) set(({ xpEarned }) => ({ xpEarned: xpEarned + XP_PER_CORRECT_ANSWER }));
     const report = { sessionId, globalWordId: wordId, isCorrect, timeSpent, isNewWord };
-    answerPosts.hold(postAnswer(senseKey ? { ...report, senseKey } : report));
+    void postAnswer(senseKey ? { ...report, senseKey } : report);
   }
 
   /** Has the question asked again later. */
@@ -117,8 +116,7 @@ export const createReviewRounds: SessionPart<ReviewRounds> = (set, get) => {
   async function fetchBatch(): Promise<StudySessionPayload | null> {
     const { route, drillQueue } = get();
     if (drillQueue?.exhausted || useUiStore.getState().reviewMode !== 'drill') return null;
-    // The server chooses by what it knows of the answers so far.
-    await answerPosts.settled();
+    await answersSent();
     const batch = await fetchSession(route);
     return batch.meta?.hasDueReview && batch.questions.length > 0 ? batch : null;
   }

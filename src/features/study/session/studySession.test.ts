@@ -3,6 +3,7 @@ import { router } from 'expo-router';
 import { makeWord } from '@/features/courseContent/testUnit';
 import { loadTexts } from '@/locales/i18n';
 import { ApiError, apiClient } from '@/services/apiClient';
+import { createNetworkFailure } from '@/services/apiErrors';
 import { useCurrentWordListStore } from '@/stores/currentWordListStore';
 import { getToast, hideToast, pressToastButton, subscribeToast } from '@/stores/toastStore';
 import { useUiStore } from '@/stores/uiStore';
@@ -123,6 +124,24 @@ describe('a review', () => {
     await now().loadSession();
     expect(get).toHaveBeenCalledTimes(1);
     expect(now().currentIndex).toBe(1);
+  });
+
+  test('sends what met no connection again, at the latest before the next set', async () => {
+    jest.useFakeTimers();
+    const now = await start({ mode: 'review' }, setOf(['a', 'b']));
+    post.mockRejectedValue(createNetworkFailure('offline', null));
+    answer(now, '.x');
+    await jest.advanceTimersByTimeAsync(10_000);
+    expect(reported()).toEqual(['a', 'b', 'a']);
+
+    post.mockReset().mockResolvedValue({});
+    get.mockImplementationOnce(async () => setOf(reported().length === 2 ? ['c'] : ['a', 'b']));
+    const next = createStudySession({ mode: 'review' }).getState;
+    await next().loadSession();
+    expect(asked(next)).toEqual(['c']);
+    await jest.advanceTimersByTimeAsync(10_000);
+    expect(reported().sort()).toEqual(['a', 'b']);
+    jest.useRealTimers();
   });
 
   test('that can’t be loaded is left', async () => {
