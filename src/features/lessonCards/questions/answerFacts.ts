@@ -237,7 +237,7 @@ export function deriveFeedbackDisplay({
   else if (failedFirst) isCorrect = !SINGLE_ATTEMPT_TYPES.has(questionType);
   return {
     isCorrect,
-    userAnswer: isSpeech ? speechResult?.recognizedText : lastWrongAnswer,
+    userAnswer: isSpeech ? speechResult?.recognizedText || undefined : lastWrongAnswer,
     showFirstAttemptNote: isCorrect && failedFirst,
   };
 }

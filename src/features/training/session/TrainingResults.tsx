@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 
+import { isSecondTap } from '@/ui/buttons/doubleTap';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { SecondaryPressable } from '@/ui/buttons/SecondaryPressable';
 import type { VelmarionIconName } from '@/ui/icons/VelmarionIcon';
@@ -61,7 +62,12 @@ export function TrainingResults(props: TrainingResultsProps) {
         </PrimaryButton>
       }
       secondaryActions={
-        <SecondaryPressable size="lg" testID="training-results-back-button" onPress={() => onBack()}>
+        <SecondaryPressable
+          size="lg"
+          testID="training-results-back-button"
+          // The last question's button stood here, and the result would be gone unseen.
+          onPress={(event) => !isSecondTap(event) && onBack()}
+        >
           {backLabel}
         </SecondaryPressable>
       }
