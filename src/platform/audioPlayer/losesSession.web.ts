@@ -1,2 +1,2 @@
 /** A browser's tabs sound side by side, also those that nobody looks at. */
-export const LOSES_AUDIO_SESSION = false;
+export const mayLoseAudioSession = (): boolean => false;

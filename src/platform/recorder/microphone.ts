@@ -57,6 +57,7 @@ export const microphone: Microphone = {
     );
     await opened.start();
     stream = opened;
+    audioSession.isFor = 'recording';
   },
 
   async close() {

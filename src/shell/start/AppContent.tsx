@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { CnLaunchPrivacyDialog } from '@/auth/privacy/CnPrivacyDialogs';
 import { useLocaleStore } from '@/locales/localeStore';
 import { useAppReturn } from '@/platform/appState/useAppReturn';
-import { LOSES_AUDIO_SESSION } from '@/platform/audioPlayer/losesSession';
+import { mayLoseAudioSession } from '@/platform/audioPlayer/losesSession';
 import { whenIdle } from '@/platform/whenIdle';
 import { setOnClientUpdateRequired } from '@/services/apiClient';
 import { audioLogger } from '@/services/telemetry';
@@ -29,7 +29,7 @@ async function prepareAudioCache() {
 
 /** Ends what sounds. */
 async function warmUpAudio() {
-  if (!LOSES_AUDIO_SESSION) return;
+  if (!mayLoseAudioSession()) return;
   try {
     const { audioService } = await import('@/services/audio/audioService');
     await audioService.warmup();

@@ -41,3 +41,8 @@ test('names the signed-in user in the sidebar only', () => {
   rerender(<WideNavBar {...props} variant="sidebar" />);
   expect(screen.getByText('Mia')).toBeTruthy();
 });
+
+test('stands beside the notch of a phone on its side', () => {
+  render(<WideNavBar {...props} insets={{ ...props.insets, left: 59 }} variant="rail" />);
+  expect(screen.getByTestId('wide-nav-rail')).toHaveStyle({ width: 88 + 59, paddingLeft: 59 });
+});

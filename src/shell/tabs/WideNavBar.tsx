@@ -30,17 +30,12 @@ interface WideNavBarProps extends Pick<BottomTabBarProps, 'state' | 'descriptors
 const ICON_SIZE = 22;
 
 const BAR = {
-  rail: { width: WIDE_NAV_RAIL_WIDTH, top: WIDE_NAV_RAIL_TOP_PADDING, bottom: 20 },
-  sidebar: { width: WIDE_NAV_SIDEBAR_WIDTH, top: WIDE_NAV_SIDEBAR_TOP_PADDING, bottom: 24 },
+  rail: { width: WIDE_NAV_RAIL_WIDTH, side: 0, top: WIDE_NAV_RAIL_TOP_PADDING, bottom: 20 },
+  sidebar: { width: WIDE_NAV_SIDEBAR_WIDTH, side: 16, top: WIDE_NAV_SIDEBAR_TOP_PADDING, bottom: 24 },
 };
 
 /** On a phone lying on its side, or the account would stand half below the window. */
 const LOW_GAP = 12;
-
-const BAR_LAYOUT: Record<Variant, ViewStyle> = {
-  rail: { alignItems: 'center' },
-  sidebar: { paddingHorizontal: 16 },
-};
 
 const ITEM: Record<Variant, { radius: number; style: ViewStyle; fontSize: number }> = {
   rail: {
@@ -61,7 +56,7 @@ export function WideNavBar({ state, descriptors, navigation, insets, variant }: 
   const { surface } = useAppTheme();
   const user = useAuthStore((auth) => auth.user);
   const isLow = useWindowSize().height < LOWEST_UPRIGHT_WINDOW;
-  const { width, ...roomy } = BAR[variant];
+  const { width, side, ...roomy } = BAR[variant];
   const { top, bottom } = isLow ? { top: LOW_GAP, bottom: LOW_GAP } : roomy;
   const item = ITEM[variant];
   const inactiveColor = variant === 'rail' ? surface.mutedForeground : surface.mutedText;
@@ -77,18 +72,19 @@ export function WideNavBar({ state, descriptors, navigation, insets, variant }: 
       testID={`wide-nav-${variant}`}
       role="navigation"
       accessibilityLabel={t('navigation')}
-      style={[
-        {
-          width,
-          height: '100%',
-          paddingTop: top + insets.top,
-          paddingBottom: bottom + insets.bottom,
-          borderRightWidth: 1,
-          borderRightColor: surface.border,
-          backgroundColor: surface.appBackground,
-        },
-        BAR_LAYOUT[variant],
-      ]}
+      style={{
+        // A phone lying on its side may have its notch there.
+        width: width + insets.left,
+        height: '100%',
+        alignItems: variant === 'rail' ? 'center' : undefined,
+        paddingTop: top + insets.top,
+        paddingBottom: bottom + insets.bottom,
+        paddingLeft: side + insets.left,
+        paddingRight: side,
+        borderRightWidth: 1,
+        borderRightColor: surface.border,
+        backgroundColor: surface.appBackground,
+      }}
     >
       <Head variant={variant} gapBelow={isLow ? LOW_GAP : 28} />
       <View style={{ gap: variant === 'rail' && !isLow ? 8 : 4 }}>

@@ -49,8 +49,8 @@ export function thaiLineBoxHeight(fontSize: number, heavy: boolean): number {
 const someText = (children: ReactNode, test: (text: string) => boolean) =>
   Children.toArray(children).some((child) => typeof child === 'string' && test(child));
 
-/** Titles and questions may hold Thai, but need not. */
-const OTHER_LETTER = /[^\P{L}\u0E00-\u0E7F]/u;
+/** Titles and questions may hold Thai, but need not. Phones' engine takes `\P{L}` in brackets for any character. */
+const OTHER_LETTER = /(?![\u0E00-\u0E7F])\p{L}/u;
 
 type StyleEntry = TextStyle & { $$css?: true };
 

@@ -7,6 +7,7 @@ import { useTranslation } from '@/locales/i18n';
 import { useBackHandler } from '@/platform/backHandler/useBackHandler';
 import { useFocusInside } from '@/platform/focusInside/useFocusInside';
 import { groupProps } from '@/platform/groupName/groupProps';
+import { useSafeAreaInsets } from '@/platform/safeArea/safeArea';
 import { useAfterClosing } from '@/ui/surfaces/useAfterClosing';
 
 import { useConversationStore } from '../stores/conversationStore';
@@ -37,6 +38,7 @@ export function ConversationHistoryDrawer({ navigation }: Pick<DrawerContentComp
   const isOpen = useDrawerStatus() === 'open';
   const refreshKey = useOpenings(isOpen);
   const isInSight = useInSight(isOpen);
+  const { left } = useSafeAreaInsets();
   const drawer = useRef<View>(null);
   useFocusInside(drawer, isOpen);
   const close = () => navigation.closeDrawer();
@@ -58,7 +60,7 @@ export function ConversationHistoryDrawer({ navigation }: Pick<DrawerContentComp
     <View
       ref={drawer}
       {...groupProps(t('history.title'))}
-      style={{ flex: 1, display: isInSight ? 'flex' : 'none' }}
+      style={{ flex: 1, paddingLeft: left, display: isInSight ? 'flex' : 'none' }}
     >
       <ConversationHistoryList
         refreshKey={refreshKey}
