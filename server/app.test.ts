@@ -43,7 +43,10 @@ test('a body of more than a megabyte is refused, but for the record of a long ga
   expect((await send('/api/games/sessions/any/settle')).status).not.toBe(413);
 });
 
-test('what is refused unread leaves the connection to the next request', async () => {
+test.each([
+  [500_000, 403],
+  [2_000_000, 413],
+])('%i bytes that are refused unread leave the connection to the next request', async (bytes, status) => {
   const agent = new Agent({ keepAlive: true, maxSockets: 1 });
   const ask = (path: string, body = '') =>
     new Promise((resolve, reject) => {
@@ -54,7 +57,7 @@ test('what is refused unread leaves the connection to the next request', async (
       sent.on('error', reject).end(body);
     });
   await ask('/api/test/faults', JSON.stringify({ path: '/api/health', delayMs: 1000 }));
-  expect(await ask('/api/tts', 'x'.repeat(500_000))).toBe(403);
+  expect(await ask('/api/tts', 'x'.repeat(bytes))).toBe(status);
   expect(await ask('/api/health')).toBe(200);
   agent.destroy();
 });

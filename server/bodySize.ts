@@ -31,11 +31,11 @@ async function dropBody({ body, bodyUsed }: Request): Promise<void> {
 }
 
 /** Stands before everything that reads a body. */
-export const limitBody: MiddlewareHandler = (c, next) =>
-  bodyLimit({
+export const limitBody: MiddlewareHandler = async (c, next) => {
+  const refused = await bodyLimit({
     maxSize: ownLimit(c.req.path) ?? MAX_BODY_BYTES,
     onError: () => refusal(c, 413, TOO_LARGE, 'too_large').getResponse(),
-  })(c, async () => {
-    await next();
-    await dropBody(c.req.raw);
-  });
+  })(c, next);
+  await dropBody(c.req.raw);
+  return refused;
+};

@@ -1,9 +1,12 @@
+import { setImmediate as nextTurn } from 'node:timers/promises';
+
 import type { Context } from 'hono';
 import { tryGetContext } from 'hono/context-storage';
 import { HTTPException } from 'hono/http-exception';
 
 import { setTimeZone } from './clock';
 import type { ServerContext } from './context';
+import { inTurn } from './inTurn';
 
 export interface SignedInUser {
   id: string;
@@ -22,6 +25,7 @@ export async function requireUser(c: Context, context: ServerContext): Promise<S
   if (!user) throw new HTTPException(401, { message: 'Please sign in' });
   setAsker(c, user.id);
   setTimeZone(user.id, c.req.header('X-Time-Zone'));
+  await letOthersIn();
   return user;
 }
 
@@ -34,3 +38,9 @@ export function setAsker(c: Context, asker: string): void {
 export function whoAsks(): string {
   return tryGetContext<{ Variables: { asker?: string } }>()?.get('asker') ?? '';
 }
+
+/**
+ * Between pieces of work that take longer than a few milliseconds. Of all that one asker has under way, a single piece is done
+ * before everybody else has had a turn.
+ */
+export const letOthersIn = (): Promise<void> => inTurn(`turn ${whoAsks()}`, () => nextTurn());

@@ -16,6 +16,9 @@ export function accountRoutes({ auth, config }: ServerContext): Hono {
     // Read before the body: with that, the HTTP adapter drops headers that were added to a finished reply, such as the
     // cookies of a pop-up sign-in.
     const headers = new Headers(reply.headers);
+    // The library takes "/.//other.example" for a path of this server, and makes "//other.example" of it.
+    const location = headers.get('location');
+    if (location?.startsWith('//')) headers.set('location', location.replace(/^\/+/, '/'));
     if (status !== 429) return new Response(reply.body, { status, headers });
     return Response.json({ code: 'TOO_MANY_REQUESTS', message: 'Too many requests' }, { status, headers });
   });

@@ -127,6 +127,8 @@ test('pages of other sites get no session, no token and no redirect', async () =
   expect((await browser('/api/auth/request-password-reset', { body })).status).toBe(403);
   const social = { provider: 'google', callbackURL: `${evil}/` };
   expect((await browser('/api/auth/sign-in/social', { body: social })).status).toBe(403);
+  const confirmed = await browser('/api/auth/verify-email?token=old&callbackURL=/.//evil.example');
+  expect(new URL(confirmed.headers.get('location')!, server.origin).origin).toBe(server.origin);
   const signOut = await browser('/api/auth/sign-out', { body: {}, headers: { origin: evil } });
   expect(signOut.status).toBe(403);
   expect(await session(browser)).not.toBeNull();
@@ -143,6 +145,14 @@ test('a link to a new password leads to this server, under whatever name somebod
   const { code: link } = await (await browser(`/api/test/last-otp?to=${email}`)).json();
   expect(link).toContain(`${server.origin}/api/auth/reset-password/`);
   expect((await browser(link)).status).toBe(403);
+});
+
+test('a registration with a field of the wrong kind is refused', async () => {
+  const fields = { email: 'whole@mail.example', name: 'Nok', password: 'whatever-8' };
+  for (const wrong of [{ email: 'no address' }, { password: 12345678 }, { name: undefined }]) {
+    const reply = await openBrowser()('/api/auth/sign-up/email', { body: { ...fields, ...wrong } });
+    expect(reply.status).toBe(400);
+  }
 });
 
 test.each([{ name: [] }, { name: 'x'.repeat(101) }, { image: { src: 'x' } }])(

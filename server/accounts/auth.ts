@@ -2,7 +2,7 @@ import { randomInt } from 'node:crypto';
 
 import { LibsqlDialect } from '@libsql/kysely-libsql';
 import { betterAuth, type GenericEndpointContext } from 'better-auth';
-import { APIError, createAuthMiddleware, getSessionFromCtx } from 'better-auth/api';
+import { APIError, createAuthMiddleware, getSessionFromCtx, isAPIError } from 'better-auth/api';
 import { getMigrations } from 'better-auth/db/migration';
 import { bearer, emailOTP, oauthPopup, phoneNumber } from 'better-auth/plugins';
 
@@ -168,8 +168,7 @@ function authOptions(config: ServerConfig, database: Database) {
         await noteTypedPassword(ctx, ctx.context.returned);
         // To an address that is taken the library sends nothing and says that it did. With a code its owner learns why the
         // address can't be had, and nobody else does.
-        if (ctx.path !== '/email-otp/request-email-change' || ctx.context.returned instanceof APIError)
-          return;
+        if (ctx.path !== '/email-otp/request-email-change' || isAPIError(ctx.context.returned)) return;
         const { internalAdapter } = ctx.context;
         const email = textOf(ctx.body?.newEmail).toLowerCase();
         const session = await getSessionFromCtx(ctx);

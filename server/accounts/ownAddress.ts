@@ -3,7 +3,7 @@
  * then. Only a password that was typed in the same browser stays, as it is the owner's own.
  */
 import type { GenericEndpointContext } from 'better-auth';
-import { APIError } from 'better-auth/api';
+import { isAPIError } from 'better-auth/api';
 import { parseSigned } from 'hono/utils/cookie';
 
 import type { ServerConfig } from '../config';
@@ -28,9 +28,9 @@ async function unconfirmedAccount(
   answer: unknown,
 ): Promise<string | null> {
   if (path === '/sign-up/email') {
-    return answer instanceof APIError ? null : (answer as { user: { id: string } }).user.id;
+    return isAPIError(answer) ? null : (answer as { user: { id: string } }).user.id;
   }
-  const isRefused = answer instanceof APIError && answer.body?.code === 'EMAIL_NOT_VERIFIED';
+  const isRefused = isAPIError(answer) && answer.body?.code === 'EMAIL_NOT_VERIFIED';
   if (path !== '/sign-in/email' || !isRefused) return null;
   return (await context.internalAdapter.findUserByEmail(textOf(body.email).toLowerCase()))?.user.id ?? null;
 }

@@ -67,7 +67,10 @@ test('a collected word joins the word book and stays there without its photo', a
     success: true,
     isNewWord: true,
   });
-  expect(await collect({ globalWordId: 'w-maeo', thai: 'แมว' })).toMatchObject({ isNewWord: false });
+  // The second time as after a lost reply.
+  for (let sent = 0; sent < 2; sent++) {
+    expect(await collect({ globalWordId: 'w-maeo', thai: 'แมว' })).toMatchObject({ isNewWord: false });
+  }
   await collect({ globalWordId: '', thai: 'ฟฟฟ' }); // corrected by hand
   expect(await collect({ globalWordId: '', thai: 'cat' })).toMatchObject({ status: 404 });
 

@@ -1,4 +1,4 @@
-import { randomUUID } from 'node:crypto';
+import { createHash } from 'node:crypto';
 
 import { type Context, Hono } from 'hono';
 import sharp from 'sharp';
@@ -16,7 +16,7 @@ import { now } from '../clock';
 import { findWord, wordById } from '../content/wordBank';
 import type { ServerContext } from '../context';
 import { toEntry } from '../dictionary/entries';
-import { findOrGuess, guessWord, isGuessedId, wordByGlobalId } from '../dictionary/guessedWords';
+import { findOrGuess, guessWord, isGuessedId, wordByGlobalId, wordInTurn } from '../dictionary/guessedWords';
 import { unknownWord } from '../dictionary/refusals';
 import { writeEntry, writtenEntry } from '../dictionary/writtenEntries';
 import { inTurn } from '../inTurn';
@@ -172,24 +172,29 @@ export function wordRoutes(context: ServerContext): Hono {
     if (!word) throw unknownWord(c);
     const sent = readPicture(c, imageBase64, PICTURES);
     // One that can't be read is kept as it came.
-    const picture = await asStamp(sent).catch(() => sent);
-    const id = randomUUID();
-    const imagePath = (await context.files.keep({ owner: user.id, kind: KIND, id }, picture, PICTURES))!;
-    const entry: StoredCapEntry = {
-      globalWordId: word.id,
-      imagePath,
-      aspect: ASPECTS.find((shape) => shape === aspect) ?? 'portrait',
-      createdAt: now(user.id).toISOString(),
-    };
-    await documents.write(user.id, KIND, entry, id);
+    const picture = await inTurn(`stamp ${user.id}`, () => asStamp(sent)).catch(() => sent);
+    const shape = ASPECTS.find((known) => known === aspect) ?? 'portrait';
+    // Sent again after a lost reply, it is the same photo.
+    const id = createHash('sha256').update(`${word.id} ${shape} `).update(sent).digest('hex');
+    await documents.update(
+      user.id,
+      KIND,
+      async (kept) => {
+        if (kept) return kept;
+        const document = { owner: user.id, kind: KIND, id } as const;
+        const imagePath = (await context.files.keep(document, picture, PICTURES))!;
+        return { globalWordId: word.id, imagePath, aspect: shape, createdAt: now(user.id).toISOString() };
+      },
+      id,
+    );
     const [wordBook] = await wordLists.listsOf(user.id);
     const isNewWord = await wordLists.setMembership(user.id, wordBook, word.id, true);
     return c.json({ success: true, isNewWord });
   });
 
   /** Null for a word that the dictionary no longer has. */
-  function toCapEntry(c: Context, id: string, stored: StoredCapEntry): CapEntry | null {
-    const word = wordByGlobalId(stored.globalWordId);
+  async function toCapEntry(c: Context, id: string, stored: StoredCapEntry): Promise<CapEntry | null> {
+    const word = await wordInTurn(stored.globalWordId);
     if (!word) return null;
     const { thai, ipa, senses, metadata } = toEntry(word);
     return {
@@ -206,15 +211,16 @@ export function wordRoutes(context: ServerContext): Hono {
     const entryId = c.req.query('entryId');
     if (entryId !== undefined) {
       const stored = await documents.read(user.id, KIND, entryId);
-      const entry = stored && toCapEntry(c, entryId, stored);
+      const entry = stored && (await toCapEntry(c, entryId, stored));
       if (!entry) throw refusal(c, 404, TEXTS.notFound, 'CAPTURE_NOT_FOUND');
       return c.json({ entry });
     }
     const newestFirst = (await documents.list(user.id, KIND)).toReversed();
     const { page, nextCursor } = pageOf(c, newestFirst);
+    const entries = await Promise.all(page.map(({ id, value }) => toCapEntry(c, id, value)));
     const reply: CapEntryPage = {
       success: true,
-      entries: page.flatMap(({ id, value }) => toCapEntry(c, id, value) ?? []),
+      entries: entries.filter((entry) => entry !== null),
       nextCursor,
       stats: {
         words: new Set(newestFirst.map(({ value }) => value.globalWordId)).size,

@@ -41,8 +41,11 @@ export function wordParts(word: BankWord): DictionaryWordPart[] {
   return (cut(0) ?? []).map(({ thai, ipa }) => ({ thai, ipa }));
 }
 
+export const metadataOf = ({ classifier, synonyms }: BankWord): DictionaryEntry['metadata'] =>
+  classifier || synonyms ? { classifier, synonyms } : null;
+
 export function toEntry(word: BankWord, audioUrl?: string): DictionaryEntry {
-  const { thai, ipa, syllables, senses, example, classifier, synonyms } = word;
+  const { thai, ipa, syllables, senses, example } = word;
   return {
     thai,
     ipa,
@@ -68,7 +71,7 @@ export function toEntry(word: BankWord, audioUrl?: string): DictionaryEntry {
       vowelLength: endsInVowelSign(syllable.thai) ? null : syllable.vowelLength,
       toneMark: syllable.toneMark,
     })),
-    metadata: classifier || synonyms ? { classifier, synonyms } : null,
+    metadata: metadataOf(word),
     audioUrl,
   };
 }

@@ -2,13 +2,14 @@
 // can be saved without storing anything else.
 import type { BankWord } from '../content/types';
 import { findWord, wordById } from '../content/wordBank';
+import { letOthersIn } from '../session';
 import { segmentThai } from '../speech/segmentThai';
 import { readWord, splitSyllables } from '../speech/thaiSyllables';
 import { typedThai } from '../thai/typedThai';
 import { type GlossLanguage, mainGloss } from './glosses';
 import { nearWords } from './nearWords';
 import { translate } from './translate';
-import { writtenEntry } from './writtenEntries';
+import { type WrittenEntry, writtenEntry } from './writtenEntries';
 
 const ID_PREFIX = 'ai-';
 const MAX_WORD_LENGTH = 100;
@@ -65,18 +66,22 @@ export function guessWord(text: string): BankWord | null {
     .filter((token) => token.kind === 'word')
     .map((token) => splitSyllables(token.text));
   const syllables = readings.includes(null) ? [] : readings.flatMap((reading) => reading ?? []);
+  const { senses, ...written }: Partial<WrittenEntry> = writtenEntry(thai) ?? {};
   return {
     id: guessedId(thai),
     thai,
     ipa: readWord(syllables),
     syllables,
-    senses: [{ pos: 'n', ...guessMeanings(thai) }],
+    // Only when somebody asks: most of the work is in it.
+    get senses() {
+      return senses ?? [{ pos: 'n', ...guessMeanings(thai) }];
+    },
     example: {
       th: `คำว่า${thai}แปลว่าอะไร`,
       zh: `「${thai}」是什么意思？`,
       en: `What does "${thai}" mean?`,
     },
-    ...writtenEntry(thai),
+    ...written,
   };
 }
 
@@ -99,4 +104,10 @@ export function isWordId(id: string): boolean {
 /** Every word that the dictionary shows can be found again by the id that it was shown with. */
 export function wordByGlobalId(id: string): BankWord | null {
   return isGuessedId(id) ? guessWord(thaiOfGlobalId(id)!) : wordById(id);
+}
+
+/** The same for one of many words, whose guesses together would keep others waiting for seconds. */
+export async function wordInTurn(id: string): Promise<BankWord | null> {
+  if (isGuessedId(id) && !keptGuesses.has(typedThai(thaiOfGlobalId(id)!))) await letOthersIn();
+  return wordByGlobalId(id);
 }

@@ -65,12 +65,13 @@ export interface Dealer {
 function toGameCard({ run, pool, server }: Dealer, { wordId, key, step }: Card): GameCard | null {
   const { gameId } = run.session;
   const word = wordByGlobalId(wordId);
-  const meaning = word && meaningsOf(pool.learner, word).find((one) => one.key === key);
+  const syllables = word && syllablesFor(gameId, word);
+  if (!syllables || (isSpellingGame(gameId) && !canSpell(word.thai))) return null;
+  // Last, since some have to be guessed.
+  const meaning = meaningsOf(pool.learner, word).find((one) => one.key === key);
   const translation = meaning?.[run.language];
-  if (!word || !translation) return null;
-  const { thai, ipa, senses } = word;
-  const syllables = syllablesFor(gameId, word);
-  if (!syllables || (isSpellingGame(gameId) && !canSpell(thai))) return null;
+  if (!translation) return null;
+  const { thai, ipa } = word;
   return {
     id: cardId(key),
     globalWordId: wordId,
@@ -80,7 +81,7 @@ function toGameCard({ run, pool, server }: Dealer, { wordId, key, step }: Card):
     ...(ipa && { ipa }),
     audioUrl: spokenAddress(thai, server),
     senseOrdinal: meaning.ordinal ?? 1,
-    senseCount: meaning.ordinal === null ? 1 : senses.length,
+    senseCount: meaning.ordinal === null ? 1 : word.senses.length,
     ...(step > 0 && { mastery: masteryOfStep(step) }),
     ...syllables,
   };

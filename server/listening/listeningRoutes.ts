@@ -97,13 +97,13 @@ export function listeningRoutes(context: ServerContext): Hono {
         resumed,
         startOrdinal: start + 1,
         total,
-        first: total > 0 ? toItem(queue[start]) : null,
+        first: total > 0 ? await toItem(queue[start]) : null,
       };
       return c.json(preview);
     }
     const words = queue.slice(start, end);
     const page: ListenQueuePage = {
-      items: words.map(toItem),
+      items: await Promise.all(words.map(toItem)),
       startOrdinal: start + 1,
       total,
       hasPrevious: start > 0,
@@ -120,7 +120,9 @@ export function listeningRoutes(context: ServerContext): Hono {
     const items = readItems(c, await readFields(c));
     const learner = await readLearner(context, user.id);
     const language = glossLanguage(c.req.header('X-Locale'));
-    const units = items.map(({ wordId, senseKey }) => toUnit(learner, wordId, senseKey, language, c.req.url));
+    const units = await Promise.all(
+      items.map(({ wordId, senseKey }) => toUnit(learner, wordId, senseKey, language, c.req.url)),
+    );
     return c.json({ units: units.filter((unit) => unit !== null) });
   });
 

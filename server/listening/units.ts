@@ -1,20 +1,20 @@
 // Listening words in the form that replies have.
 import type { ListenQueueItem, ListenUnit } from '../../src/features/listening/types';
 import type { GlossLanguage } from '../dictionary/glosses';
-import { wordByGlobalId } from '../dictionary/guessedWords';
+import { wordInTurn } from '../dictionary/guessedWords';
 import { type Learner, meaningsOf } from '../learning/learner';
 import type { WordSource } from '../learning/wordSources';
 import { spokenAddress } from '../speech/spokenAddress';
 import { transcribeSentence } from '../speech/transcribe';
 import type { QueuedWord } from './queue';
 
-export function toQueueItem(
+export async function toQueueItem(
   learner: Learner,
   { wordId, key }: QueuedWord,
   place: WordSource | undefined,
   language: GlossLanguage,
-): ListenQueueItem {
-  const word = wordByGlobalId(wordId);
+): Promise<ListenQueueItem> {
+  const word = await wordInTurn(wordId);
   const meaning = word && meaningsOf(learner, word).find((candidate) => candidate.key === key);
   return {
     wordId,
@@ -27,14 +27,14 @@ export function toQueueItem(
 }
 
 /** Null when the word has no such meaning any more. `server` is any address of it, as the client named it. */
-export function toUnit(
+export async function toUnit(
   learner: Learner,
   wordId: string,
   key: string,
   language: GlossLanguage,
   server: string,
-): ListenUnit | null {
-  const word = wordByGlobalId(wordId);
+): Promise<ListenUnit | null> {
+  const word = await wordInTurn(wordId);
   const meanings = word ? meaningsOf(learner, word) : [];
   const meaning = meanings.find((candidate) => candidate.key === key);
   if (!word || !meaning) return null;

@@ -1,6 +1,6 @@
-import { setImmediate as nextTurn } from 'node:timers/promises';
-
 import { createMp3Encoder } from 'wasm-media-encoders';
+
+import { letOthersIn } from '../session';
 
 export const SAMPLE_RATE = 22050;
 const KILOBITS_A_SECOND = 32;
@@ -30,7 +30,7 @@ export async function toMp3(samples: Float32Array): Promise<Buffer<ArrayBuffer>>
   });
   const file: Buffer[] = [];
   for (let start = 0; start < sound.length; start += piece) {
-    if (start > 0) await nextTurn();
+    if (start > 0) await letOthersIn();
     file.push(Buffer.from(mp3.encode([sound.subarray(start, start + piece)])));
   }
   return Buffer.concat([...file, mp3.finalize()]);

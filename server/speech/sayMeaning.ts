@@ -1,9 +1,9 @@
 // Meanings and translations as sound, in the language that the learner reads.
 import { join } from 'node:path';
-import { setImmediate as nextTurn } from 'node:timers/promises';
 import { MessageChannel, Worker } from 'node:worker_threads';
 
 import { joinSamples, resample } from '../../src/platform/recorder/pcm';
+import { letOthersIn } from '../session';
 import { speakChinese } from './mandarin';
 import { SAMPLE_RATE, toMp3 } from './mp3';
 import { speak } from './speak';
@@ -58,7 +58,7 @@ const PARTS = {
 export async function sayMeaning(text: string, language: MeaningLanguage): Promise<Buffer<ArrayBuffer>> {
   const sounds: Float32Array[] = [];
   for (const part of text.match(PARTS[language]) ?? []) {
-    if (sounds.length > 0) await nextTurn();
+    if (sounds.length > 0) await letOthersIn();
     if (/[\u0e00-\u0e7f]/.test(part)) sounds.push(speak(part));
     else if (language === 'en' || /[a-z]/i.test(part)) sounds.push(await speakEnglish(part));
     else sounds.push(speakChinese(part));

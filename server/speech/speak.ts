@@ -1,7 +1,6 @@
 // Thai text as sound.
-import { setImmediate as nextTurn } from 'node:timers/promises';
-
 import { joinSamples } from '../../src/platform/recorder/pcm';
+import { letOthersIn } from '../session';
 import { typedThai } from '../thai/typedThai';
 import { fadeSeconds, lengthsOf, loudnessAt, MELODIES, pitchAt, type Stress } from './delivery';
 import { SAMPLE_RATE, toMp3 } from './mp3';
@@ -138,7 +137,7 @@ export function speak(text: string, speaker: Speaker = 'woman'): Float32Array {
 async function speakInPieces(text: string, speaker: Speaker): Promise<Float32Array> {
   const sounds: Float32Array[] = [];
   for (const part of partsOf(text, speaker)) {
-    if (sounds.length > 0) await nextTurn();
+    if (sounds.length > 0) await letOthersIn();
     sounds.push(sayPart(part, speaker));
   }
   return joinSamples(sounds);

@@ -6,8 +6,11 @@ import { spokenAddress } from './spokenAddress';
 const ORIGIN = 'http://localhost:3000';
 const routes = speechRoutes({ config: { models: readModelSettings({}) } } as ServerContext);
 
+const caller = { incoming: { socket: { remoteAddress: '192.168.1.7' } } };
+const get = (url: string) => routes.request(url, {}, caller);
+
 function post(path: string, body: unknown) {
-  return routes.request(`${ORIGIN}${path}`, { method: 'POST', body: JSON.stringify(body) });
+  return routes.request(`${ORIGIN}${path}`, { method: 'POST', body: JSON.stringify(body) }, caller);
 }
 
 test('a sentence is cut into tokens that cover it, line breaks and spaces too', async () => {
@@ -103,11 +106,11 @@ test.each([
       await post('/api/tts', { text: 'สวัสดีครับ', gender, clientSideSpeed: true, format: 'url' })
     ).json();
     expect(url).toMatch(new RegExp(`^http://localhost:3000/media/tts/${speaker}/[\\w-]+\\.mp3$`));
-    const sound = await routes.request(url);
+    const sound = await get(url);
     expect(sound.headers.get('Content-Type')).toBe('audio/mpeg');
     expect(sound.headers.get('Access-Control-Allow-Origin')).toBe('*');
     expect((await sound.arrayBuffer()).byteLength).toBeGreaterThanOrEqual(2000);
-    expect((await routes.request(`${ORIGIN}/media/tts/woman/..%2Fx.mp3`)).status).toBe(404);
+    expect((await get(`${ORIGIN}/media/tts/woman/..%2Fx.mp3`)).status).toBe(404);
   },
 );
 
@@ -115,7 +118,7 @@ test.each([
   ['Excuse me, where is the toilet?', 'en'],
   ['请问，洗手间在哪里？', 'zh'],
 ] as const)('%s is read aloud', async (text, language) => {
-  const sound = await routes.request(spokenAddress(text, ORIGIN, language));
+  const sound = await get(spokenAddress(text, ORIGIN, language));
   // At 4 kB a second.
   expect((await sound.arrayBuffer()).byteLength).toBeGreaterThan(4000);
 });

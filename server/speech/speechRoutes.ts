@@ -6,7 +6,7 @@ import type { ServerContext } from '../context';
 import { inTurn } from '../inTurn';
 import { problem } from '../problem';
 import { type Fields, readFields } from '../requestFields';
-import { currentUser, setAsker } from '../session';
+import { currentUser, letOthersIn, setAsker } from '../session';
 import { sayNaturally, soundSeal } from './naturalVoice';
 import { sayMeaning } from './sayMeaning';
 import { speakThai } from './speak';
@@ -44,6 +44,12 @@ async function readText(c: Context): Promise<{ fields: Fields; text: string } | 
   return { fields, text };
 }
 
+/** These requests may come without a session. */
+async function takeTurn(c: Context): Promise<void> {
+  setAsker(c, callerAddress(c));
+  await letOthersIn();
+}
+
 export function speechRoutes(context: ServerContext): Hono {
   const { config } = context;
   const routes = new Hono();
@@ -53,6 +59,7 @@ export function speechRoutes(context: ServerContext): Hono {
     const request = await readText(c);
     if (request instanceof Response) return request;
     const { text, fields } = request;
+    await takeTurn(c);
     if (fields.mode === 'sentence') return c.json(transcribeSentence(text));
     if (fields.mode === 'word') return c.json(transcribeWord(text, fields.withTones === true));
     return problem(c, 400, {
@@ -77,7 +84,7 @@ export function speechRoutes(context: ServerContext): Hono {
     if (!text || text.length > MAX_TEXT_LENGTH) return problem(c, 404, { title: 'No such sound' });
     const voice = c.req.param('voice') as VoiceOrLanguage;
     const seal = c.req.query('seal');
-    if (seal) setAsker(c, callerAddress(c));
+    await takeTurn(c);
     const natural = seal ? await sayNaturally(config, text, voice, seal) : null;
     const say = () => (voice === 'en' || voice === 'zh' ? sayMeaning(text, voice) : speakThai(text, voice));
     // Whoever has gone meanwhile loses their turn.

@@ -6,7 +6,7 @@ import { i18n } from '../content/course/compose';
 import type { BankWord } from '../content/types';
 import type { ServerContext } from '../context';
 import { wordParts } from '../dictionary/entries';
-import { wordByGlobalId } from '../dictionary/guessedWords';
+import { wordInTurn } from '../dictionary/guessedWords';
 import type { Card } from '../learning/cards';
 import { type Learner, meaningsOf } from '../learning/learner';
 import type { WordSource } from '../learning/wordSources';
@@ -148,11 +148,12 @@ function metaOf({ wordId, key, step, isFurtherSense }: Card, { kind, places }: S
 
 export async function makeSet(context: ServerContext, learner: Learner, request: SetRequest) {
   const { kind, cards, type, server } = request;
-  const asked = cards.flatMap((card): Asked[] => {
-    const word = wordByGlobalId(card.wordId);
+  const asked: Asked[] = [];
+  for (const card of cards) {
+    const word = await wordInTurn(card.wordId);
     const meaning = word && meaningsOf(learner, word).find(({ key }) => key === card.key);
-    return word && meaning ? [{ card, word, meaning }] : [];
-  });
+    if (word && meaning) asked.push({ card, word, meaning });
+  }
   const { questions, sentences, practicalPhrases } = askAll(learner, asked, request);
   const words = new Map(asked.map(({ word }) => [word.id, word]));
   const wordEntries =

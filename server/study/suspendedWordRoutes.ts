@@ -1,17 +1,15 @@
 // The words that a learner has learned, and those that they marked as known.
-import { setImmediate as nextTurn } from 'node:timers/promises';
-
 import { type Context, Hono } from 'hono';
 
 import { now } from '../clock';
 import type { ServerContext } from '../context';
-import { isWordId, wordByGlobalId } from '../dictionary/guessedWords';
+import { isWordId, wordByGlobalId, wordInTurn } from '../dictionary/guessedWords';
 import { unknownWord } from '../dictionary/refusals';
 import { masteryLevel, masteryOf, suspendWord, unsuspendWord } from '../learning/learnedWords';
 import { isWanted, readLearner } from '../learning/learner';
 import { refusal } from '../refusal';
 import { countOf, readFields } from '../requestFields';
-import { requireUser } from '../session';
+import { letOthersIn, requireUser } from '../session';
 import { toShownWord } from '../wordLists/replies';
 
 const PATH = '/api/study/suspended-words';
@@ -58,7 +56,7 @@ export function suspendedWordRoutes(context: ServerContext): Hono {
     const suspendedIds: string[] = [];
     const skippedIds: string[] = [];
     for (const [index, id] of ids.entries()) {
-      if (index % WORDS_A_TURN === 0) await nextTurn();
+      if (index % WORDS_A_TURN === 0) await letOthersIn();
       if (!isWordId(id)) skippedIds.push(id);
       else if (await suspendWord(context, userId, id, suspendedAt)) suspendedIds.push(id);
     }
@@ -70,7 +68,7 @@ export function suspendedWordRoutes(context: ServerContext): Hono {
     const deletedIds: string[] = [];
     const skippedIds: string[] = [];
     for (const [index, id] of ids.entries()) {
-      if (index % WORDS_A_TURN === 0) await nextTurn();
+      if (index % WORDS_A_TURN === 0) await letOthersIn();
       const result = await unsuspendWord(context, userId, id);
       if (!result) skippedIds.push(id);
       else (result.nextReview ? restoredIds : deletedIds).push(id);
@@ -98,8 +96,8 @@ export function suspendedWordRoutes(context: ServerContext): Hono {
     const mastered = learned.filter(([, word]) => masteryLevel(word) === 'mastered');
     const learning = learned.filter(([, word]) => masteryLevel(word) !== 'mastered');
     const matching = filter === 'mastered' ? mastered : filter === 'learning' ? learning : learned;
-    const entries = matching.slice(start, start + size).map(([id, progress]) => {
-      const { globalWord, boundSense } = toShownWord(wordByGlobalId(id)!, learner, c.req.url);
+    const toLearnedEntry = async ([id, progress]: (typeof learned)[number]) => {
+      const { globalWord, boundSense } = toShownWord((await wordInTurn(id))!, learner, c.req.url);
       const { suspendedAt, meanings } = progress;
       const studied = globalWord.senses.find(({ id: key }) => meanings[key] && isWanted(learner, id, key));
       return {
@@ -109,9 +107,9 @@ export function suspendedWordRoutes(context: ServerContext): Hono {
         suspendedAt,
         mastery: masteryOf(progress),
       };
-    });
+    };
     return c.json({
-      entries,
+      entries: await Promise.all(matching.slice(start, start + size).map(toLearnedEntry)),
       stats: { total: learned.length, masteredCount: mastered.length },
       pagination: { hasMore: start + size < matching.length },
     });

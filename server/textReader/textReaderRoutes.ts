@@ -4,6 +4,7 @@ import { readFile } from 'node:fs/promises';
 import path from 'node:path';
 
 import { Hono } from 'hono';
+import { compress } from 'hono/compress';
 
 import { problem } from '../problem';
 
@@ -30,7 +31,8 @@ const PAGE = `<!doctype html><title>Text reader</title><script src="${PATH}engin
 export function textReaderRoutes(): Hono {
   const routes = new Hono();
   routes.get(PATH, (c) => c.html(PAGE));
-  routes.get(`${PATH}*`, async (c) => {
+  // On a slow line, a photo waits minutes for five megabytes.
+  routes.get(`${PATH}*`, compress(), async (c) => {
     const file = FILES.get(c.req.path.slice(PATH.length));
     if (!file) return problem(c, 404, { title: 'Not found' });
     return c.body(new Uint8Array(await readFile(file)), 200, {

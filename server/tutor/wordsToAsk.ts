@@ -2,7 +2,7 @@
 import { findWord } from '../content/wordBank';
 import type { ServerContext } from '../context';
 import { writtenGlosses } from '../dictionary/glosses';
-import { wordByGlobalId } from '../dictionary/guessedWords';
+import { wordInTurn } from '../dictionary/guessedWords';
 import { type Card, learnedCards } from '../learning/cards';
 import { type Learner, meaningsOf, readLearner } from '../learning/learner';
 import { shuffled } from '../steadyChance';
@@ -15,8 +15,8 @@ const MOST_LATEST = 12;
 const WITHOUT_MEANING = ['part', 'classifier'];
 
 /** Null for a meaning that is only described. */
-function lineOf(learner: Learner, { wordId, key }: Card): Line | null {
-  const word = wordByGlobalId(wordId);
+async function lineOf(learner: Learner, { wordId, key }: Card): Promise<Line | null> {
+  const word = await wordInTurn(wordId);
   const meaning = word && meaningsOf(learner, word).find((known) => known.key === key);
   if (!meaning || WITHOUT_MEANING.includes(meaning.pos)) return null;
   const { en, zh } = meaning;
@@ -28,11 +28,9 @@ function lineOf(learner: Learner, { wordId, key }: Card): Line | null {
 }
 
 /** A word with several meanings is asked once. */
-function linesOf(learner: Learner, cards: Card[]): Line[] {
-  const lines = cards.flatMap((card) => {
-    const line = lineOf(learner, card);
-    return line ? [line] : [];
-  });
+async function linesOf(learner: Learner, cards: Card[]): Promise<Line[]> {
+  const found = await Promise.all(cards.map((card) => lineOf(learner, card)));
+  const lines = found.filter((line) => line !== null);
   return [...new Map(lines.toReversed().map((line) => [line[0], line])).values()].toReversed();
 }
 
@@ -46,8 +44,8 @@ export async function readWordsToAsk(
   const { due, others } = learnedCards(learner, learner.learned.keys());
   const inOrder = (lines: Line[]) => shuffled(lines, conversationId, ([thai]) => thai);
   return {
-    due: inOrder(linesOf(learner, due)),
-    latest: inOrder(linesOf(learner, others.toReversed()).slice(0, MOST_LATEST)),
+    due: inOrder(await linesOf(learner, due)),
+    latest: inOrder((await linesOf(learner, others.toReversed())).slice(0, MOST_LATEST)),
   };
 }
 

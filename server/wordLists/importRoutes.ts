@@ -95,7 +95,8 @@ export function importRoutes(context: ServerContext): Hono {
     if (body.preview !== true) return importBatch(c, user.id, found.list, body, language);
     const page = countOf(body.previewPage, 1);
     const limit = countOf(body.previewLimit, 50, MOST_PREVIEWED_WORDS);
-    return c.json({ success: true, data: previewImport(body.text, found.list, language, { page, limit }) });
+    const preview = await previewImport(body.text, found.list, language, { page, limit });
+    return c.json({ success: true, data: preview });
   });
   return routes;
 }

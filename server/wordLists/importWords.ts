@@ -9,6 +9,7 @@ import { findWord } from '../content/wordBank';
 import { toHant } from '../dictionary/chineseScripts';
 import type { GlossLanguage } from '../dictionary/glosses';
 import { canGuess, globalIdOf, guessWord } from '../dictionary/guessedWords';
+import { letOthersIn } from '../session';
 import { segmentThai } from '../speech/segmentThai';
 import { typedThai } from '../thai/typedThai';
 import { newEntry, type OwnDefinition, type StoredWordList } from './wordLists';
@@ -99,6 +100,18 @@ function isSentence({ key, bankWord }: ReadWord): boolean {
   return !bankWord && segmentThai(key).filter(({ kind }) => kind === 'word').length >= SENTENCE_WORDS;
 }
 
+/** So often others get their turn: thousands of lines take a second. */
+const LINES_A_TURN = 100;
+
+async function countSentences(words: ReadWord[]): Promise<number> {
+  let count = 0;
+  for (const [index, word] of words.entries()) {
+    if (index % LINES_A_TURN === LINES_A_TURN - 1) await letOthersIn();
+    if (isSentence(word)) count++;
+  }
+  return count;
+}
+
 function toPreviewWord(word: ReadWord, language: GlossLanguage) {
   const { lineNumber, thai, key, bankWord, translation } = word;
   const senses = bankWord?.senses.map(({ zh, en }) => ({ zh, en })) ?? [];
@@ -116,7 +129,7 @@ function toPreviewWord(word: ReadWord, language: GlossLanguage) {
   };
 }
 
-export function previewImport(
+export async function previewImport(
   text: string,
   list: StoredWordList,
   language: GlossLanguage,
@@ -136,7 +149,7 @@ export function previewImport(
       duplicateLines: repeated.length,
       fromDatabase: added.filter(({ bankWord }) => bankWord).length,
       pendingAi: added.filter(({ bankWord }) => !bankWord).length,
-      sentences: added.filter(isSentence).length,
+      sentences: await countSentences(added),
     },
     skipLineNumbers: [
       ...repeated,

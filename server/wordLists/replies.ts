@@ -5,8 +5,8 @@ import { inventedLearner } from '../content/inventedLearners';
 import type { BankWord } from '../content/types';
 import type { ServerContext } from '../context';
 import { includesTyped } from '../dictionary/chineseScripts';
-import { toEntry } from '../dictionary/entries';
-import { isGuessedId, thaiOfGlobalId, wordByGlobalId } from '../dictionary/guessedWords';
+import { metadataOf } from '../dictionary/entries';
+import { isGuessedId, thaiOfGlobalId, wordInTurn } from '../dictionary/guessedWords';
 import { countDueWords } from '../learning/cards';
 import { type MasteryLevel, masteryLevel } from '../learning/learnedWords';
 import { type Learner, meaningsOf } from '../learning/learner';
@@ -54,7 +54,7 @@ export async function toSharedWordList(
 
 /** A word as lists and Learned Words show it: `server` is any address of the server, as the client named it. */
 export function toShownWord(word: BankWord, learner: Learner, server: string) {
-  const { thai, ipa, metadata, senses } = toEntry(word, spokenAddress(word.thai, server));
+  const { thai, ipa, example } = word;
   const meanings = meaningsOf(learner, word);
   const shown = meanings.map(({ key, ordinal, pos, domain, zh, en }, order) => ({
     id: key,
@@ -62,11 +62,17 @@ export function toShownWord(word: BankWord, learner: Learner, server: string) {
     pos,
     domain,
     translations: { zh, en },
-    examples: ordinal === null ? null : senses?.[ordinal - 1].examples,
+    examples: ordinal === 1 ? example : null,
     isUserDefined: ordinal === null,
   }));
   return {
-    globalWord: { thai, ipa, audioUrl: spokenAddress(word.thai, server), senses: shown, metadata },
+    globalWord: {
+      thai,
+      ipa,
+      audioUrl: spokenAddress(thai, server),
+      senses: shown,
+      metadata: metadataOf(word),
+    },
     boundSense: { translations: shown[0].translations },
   };
 }
@@ -103,10 +109,10 @@ function plainReading(ipa: string): string {
 }
 
 /** By the Thai, its reading or a meaning. */
-export function matchesSearch({ globalWordId, own }: ListedWord, text: string): boolean {
+export async function matchesSearch({ globalWordId, own }: ListedWord, text: string): Promise<boolean> {
   const query = typedThai(text).toLowerCase();
   // To guess what a word means takes a while; its owner said so already.
-  const word = own && isGuessedId(globalWordId) ? null : wordByGlobalId(globalWordId);
+  const word = own && isGuessedId(globalWordId) ? null : await wordInTurn(globalWordId);
   const meanings = word?.senses.flatMap(({ zh, en }) => [zh, en]) ?? [];
   return (
     [thaiOfGlobalId(globalWordId), own?.zh, own?.en, ...meanings].some(
@@ -123,7 +129,7 @@ interface Page {
   search: string;
 }
 
-export function entryPage(
+export async function entryPage(
   { words }: VisibleList,
   learner: Learner,
   { page, limit, filter, search }: Page,
@@ -133,16 +139,18 @@ export function entryPage(
     const progress = learner.learned.get(wordId);
     return progress ? masteryLevel(progress) : 'not_learned';
   };
-  const matching = words.filter((entry) => {
-    if (filter && levelOf(entry.globalWordId) !== filter) return false;
-    return !search || matchesSearch(entry, search);
-  });
-  const shown = matching.slice((page - 1) * limit, page * limit);
+  const matching: ListedWord[] = [];
+  for (const entry of words) {
+    if (filter && levelOf(entry.globalWordId) !== filter) continue;
+    if (!search || (await matchesSearch(entry, search))) matching.push(entry);
+  }
+  const data: ReturnType<typeof toListEntry>[] = [];
+  for (const entry of matching.slice((page - 1) * limit, page * limit)) {
+    const word = await wordInTurn(entry.globalWordId);
+    if (word) data.push(toListEntry(entry, word, learner, server));
+  }
   return {
-    data: shown.flatMap((entry) => {
-      const word = wordByGlobalId(entry.globalWordId);
-      return word ? [toListEntry(entry, word, learner, server)] : [];
-    }),
+    data,
     pagination: { totalPages: Math.ceil(matching.length / limit) },
   };
 }

@@ -118,7 +118,7 @@ export function wordListRoutes(context: ServerContext): Hono {
       for (const entry of words) {
         const known = found.get(entry.globalWordId);
         known?.wordLists.push(inList);
-        if (known || found.size === MOST_FOUND_WORDS || !matchesSearch(entry, query)) continue;
+        if (known || found.size === MOST_FOUND_WORDS || !(await matchesSearch(entry, query))) continue;
         const word = wordByGlobalId(entry.globalWordId);
         if (!word) continue;
         const { thai, ipa, senses } = word;
@@ -137,7 +137,7 @@ export function wordListRoutes(context: ServerContext): Hono {
     const user = await requireUser(c, context);
     const found = await requireList(c, context, user.id, c.req.param('id'));
     if (c.req.query('format') === 'text') {
-      return c.text(exportText(found.words, glossLanguage(c.req.query('locale'))));
+      return c.text(await exportText(found.words, glossLanguage(c.req.query('locale'))));
     }
     const learner = await readLearner(context, user.id);
     const list = await toSharedWordList(context, found, learner);
@@ -148,7 +148,7 @@ export function wordListRoutes(context: ServerContext): Hono {
       filter: MASTERY_FILTERS.find((filter) => filter === c.req.query('masteryFilter')),
       search: textOf(c.req.query('search')),
     };
-    return c.json({ data: { ...list, words: entryPage(found, learner, page, c.req.url) } });
+    return c.json({ data: { ...list, words: await entryPage(found, learner, page, c.req.url) } });
   });
 
   routes.put('/api/word-lists/:id', async (c) => {

@@ -52,6 +52,14 @@ test('the word book is there before its first word, and stays', async () => {
   );
 });
 
+test('a list that is asked for again, since the reply was lost, is there once', async () => {
+  const owner = learners.newLearner();
+  const first = await newList(owner);
+  expect(await newList(owner)).toBe(first);
+  await add(owner, first, ['w-nam']);
+  expect(await newList(owner)).not.toBe(first);
+});
+
 test('only its owner changes a list; a private one is not there for anybody else', async () => {
   const [owner, other] = [learners.newLearner(), learners.newLearner()];
   const path = `/api/word-lists/${await newList(owner)}`;
@@ -108,7 +116,7 @@ test('whoever left the current list, or lost it, has none after joining it again
 
 test('leaving a list costs the reviews of words that stand nowhere else', async () => {
   const owner = learners.newLearner();
-  const [fruit, drinks] = [await newList(owner), await newList(owner)];
+  const [fruit, drinks] = [await newList(owner), await newList(owner, { name: 'Drinks' })];
   await add(owner, fruit, ['w-som', 'w-nam', 'w-gin']);
   await add(owner, drinks, ['w-nam']);
   await learnWords(learners.context, owner.id, ['w-som', 'w-nam']);

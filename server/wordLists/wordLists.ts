@@ -36,6 +36,7 @@ export interface StoredWordList {
 type NewList = Pick<StoredWordList, 'name' | 'nameZh' | 'nameEn' | 'description' | 'isPublic'>;
 
 const KIND = 'word-list';
+const REPEATED_WITHIN_MS = 10 * 60 * 1000;
 
 /** The app knows the word book by this name. */
 export const WORD_BOOK_NAME = '生词本';
@@ -111,7 +112,18 @@ export function openWordLists({ database: { documents } }: Pick<ServerContext, '
     find,
     change,
     setMembership,
+    /** Asked for again after a lost reply, it is the list that was made then. */
     async create(userId: string, list: NewList): Promise<StoredWordList> {
+      const since = new Date(Date.now() - REPEATED_WITHIN_MS).toISOString();
+      const made = (await listsOf(userId)).find(
+        ({ name, description, isPublic, words, createdAt = '' }) =>
+          name === list.name &&
+          description === list.description &&
+          isPublic === list.isPublic &&
+          words.length === 0 &&
+          createdAt > since,
+      );
+      if (made) return made;
       const created = {
         ...list,
         id: randomUUID(),

@@ -94,6 +94,8 @@ function hourInThai(hour: number): string {
   return `${inThai(hour - 18)}ทุ่ม`;
 }
 
+const HOURS_IN_THAI = Array.from({ length: 24 }, (_, hour) => hourInThai(hour));
+
 const ENGLISH_CLOCK =
   /^(?:half past )?(.+?)(?: (30|thirty))?(?: oclock)?(?: (am|pm|in morning|in afternoon|in evening|at night))?$/;
 const CHINESE_CLOCK = /^(早上|上午|凌晨|中午|下午|傍晚|晚上)?(.+?)点(?:钟|(半))?$/;
@@ -114,8 +116,8 @@ export function clockInThai(text: string, language: Language): string | null {
 export function clockFromThai(thai: string, to: 'en' | 'zh'): string | null {
   const isHalf = thai.endsWith('ครึ่ง');
   const said = thai.replace(/ครึ่ง$/, '').replace(/^(บ่าย\S+?)(?:โมง)?$/, '$1โมง');
-  const hour = Array.from({ length: 24 }, (_, at) => at).find((at) => hourInThai(at) === said);
-  if (hour === undefined) return null;
+  const hour = HOURS_IN_THAI.indexOf(said);
+  if (hour < 0) return null;
   const shown = hour % 12 || 12;
   if (to === 'en') return `${shown}${isHalf ? ':30' : ''} ${hour < 12 ? 'am' : 'pm'}`;
   const part = hour < 6 ? '凌晨' : hour < 12 ? '早上' : hour < 18 ? '下午' : '晚上';
