@@ -14,6 +14,16 @@ for (const [address, part] of [
   });
 }
 
+test('an app that lost the line while it loaded starts once the line is back', async ({ page }) => {
+  const app = /\/index-[^/]*\.js$/;
+  await page.route(app, (route) => route.abort());
+  await page.route('**/api/health', (route) => route.abort(), { times: 1 });
+  await page.goto('/');
+  await expect(page.getByRole('alert')).toHaveText('Network disconnected');
+  await page.unroute(app);
+  await expect(page.getByTestId('dashboard-learn-pill')).toBeVisible();
+});
+
 test('Thai Basics shows at once, while it fetches the texts of its other half', async ({ page }) => {
   await page.goto('/training/basics');
   await expect(page.getByTestId('basics-letter-ก')).toBeVisible();

@@ -117,6 +117,22 @@ test('a screen that was asked for without a connection says so, and comes when i
   await expect(page.getByTestId('settings-theme-dark')).toBeVisible();
 });
 
+test('a screen comes after the sign-in page of a hotspot had answered in its place', async ({
+  page,
+  pageErrors,
+}) => {
+  await page.goto('/settings');
+  await expect(page.getByTestId('settings-nav-general')).toBeVisible();
+  const scripts = '**/_expo/static/js/web/*.js*';
+  await page.route(scripts, (route) => route.fulfill({ contentType: 'text/html', body: '<!doctype html>' }));
+  await page.getByTestId('settings-nav-general').click();
+  await expect(page.getByTestId('screen-missing-retry')).toBeVisible();
+  await page.unroute(scripts);
+  await expect(page.getByTestId('settings-theme-dark')).toBeVisible();
+  // Of the page that was no script.
+  pageErrors.length = 0;
+});
+
 for (const [address, screen] of [
   ['/no/such/page', 'dashboard-today-sheet'],
   ['/zh/messages', 'messages-list'],

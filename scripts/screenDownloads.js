@@ -100,11 +100,15 @@ function download(name, source, metadata = { isAsync: true, requires: [], module
 /** The shared files, and for each import() by number which of them it wants. */
 function makeShared(needs, shared) {
   const cuts = cutShared(needs, shared);
-  const files = cuts.map(({ ids }) => download('shared', ids.map((id) => shared.get(id)).join('\n')));
+  const files = cuts.map(({ ids }, index) => {
+    const isHere = `__VELMARION_SHARED__.here.push(${index});`;
+    return download('shared', [...ids.map((id) => shared.get(id)), isHere].join('\n'));
+  });
   const wanted = [...needs]
     .filter(([, ids]) => ids.length > 0)
     .map(([id]) => [id, cuts.flatMap(({ users }, index) => (users.has(id) ? [index] : []))]);
-  const index = { files: files.map(({ filename }) => `/${filename}`), needs: Object.fromEntries(wanted) };
+  const needed = Object.fromEntries(wanted);
+  const index = { files: files.map(({ filename }) => `/${filename}`), needs: needed, here: [] };
   return { files, index };
 }
 

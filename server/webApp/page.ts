@@ -5,6 +5,7 @@ import { pageSplash } from '../../src/platform/splash/pageSplash';
 import { themeBootScript } from '../../src/ui/theme/themeBootScript';
 import type { ServerConfig } from '../config';
 import { type FirstDownloads, NO_DOWNLOADS } from './firstDownloads';
+import { startAgainScript } from './startAgain';
 
 /** What the app on the web learns from its page instead of from the build. All addresses are the page's own origin. */
 function pageSettings(config: ServerConfig, origin: string): Settings {
@@ -34,7 +35,7 @@ export function pageWithSettings(
   { preloads, screenScript }: FirstDownloads = NO_DOWNLOADS,
 ): string {
   const settings = JSON.stringify(pageSettings(config, origin)).replaceAll('<', '\\u003c');
-  const script = `<script>globalThis.__VELMARION_SETTINGS__=${settings};${themeBootScript}</script>`;
+  const script = `<script>globalThis.__VELMARION_SETTINGS__=${settings};${themeBootScript}${startAgainScript}</script>`;
   return html
     .replace(APP_SCRIPT, (app) => screenScript + app)
     .replace('<head>', () => `<head>${script}${preloads}`)

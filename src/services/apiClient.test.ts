@@ -113,7 +113,10 @@ test("a refused timestamp is signed again with the server's clock and a new nonc
 
 test('a used nonce is retried only where a second send changes nothing', async () => {
   send.mockImplementation(async () => reply(403, { code: 'NONCE_REUSED' }));
-  await expect(apiClient.post('/api/words', {})).rejects.toThrow('HTTP 403');
+  const sentTwice = await failureOf(apiClient.post('/api/words', {}));
+  expect(sentTwice.message).toBe('HTTP 403');
+  expect(isNetworkFailure(sentTwice)).toBe(true);
+  expect(sentTwice.userMessage).toBe('common:networkCheckRetry');
   expect(send).toHaveBeenCalledTimes(1);
   await expect(apiClient.get('/api/words')).rejects.toThrow('HTTP 403');
   expect(send).toHaveBeenCalledTimes(3);
@@ -195,8 +198,9 @@ describe('without a reply', () => {
     const brokenOff = new ReadableStream({ pull: (body) => body.error(new TypeError('network error')) });
     send.mockResolvedValue(new Response(brokenOff));
     expect(isNetworkFailure(await failureOf(apiClient.get('/api/words')))).toBe(true);
+    // The sign-in page of a hotspot, in place of the server's reply.
     send.mockResolvedValue(new Response('<html>'));
-    expect(isNetworkFailure(await failureOf(apiClient.get('/api/words')))).toBe(false);
+    expect(isNetworkFailure(await failureOf(apiClient.get('/api/words')))).toBe(true);
   });
 
   test('a body that stops for good is a lost connection: an iPhone would wait for ever', async () => {

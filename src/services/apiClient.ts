@@ -260,9 +260,18 @@ async function readBody(response: Response): Promise<string> {
   }
 }
 
+/** What isn't JSON has broken off, or is the sign-in page of a hotspot: the server's own reply never came. */
+function parseReply<T>(text: string): T {
+  try {
+    return JSON.parse(text);
+  } catch (error) {
+    throw Object.assign(error as SyntaxError, { code: 'NETWORK' });
+  }
+}
+
 async function readValue<T>(path: string, response: Response, keepScript = false): Promise<T> {
   if (response.status === 204) return undefined as T;
-  const value: T = JSON.parse(await readBody(response));
+  const value = parseReply<T>(await readBody(response));
   return keepScript || UNIT_CONTENT_PATH.test(path.split('?')[0]) ? value : inDisplayScript(value);
 }
 

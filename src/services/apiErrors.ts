@@ -59,8 +59,17 @@ export class ApiError extends Error {
     return null;
   }
 
+  /**
+   * When a connection breaks off, browsers send the request once more by themselves, and the server takes it only once.
+   * What came of the first is unknown, as with every lost reply.
+   */
+  get code(): 'NETWORK' | undefined {
+    return this.is(403, 'NONCE_REUSED') ? 'NETWORK' : undefined;
+  }
+
   /** The only server text that screens show. */
   get userMessage(): string {
+    if (this.code === 'NETWORK') return i18n.t('common:networkCheckRetry');
     const { detail, title, error } = this.problem ?? {};
     return detail ?? title ?? (typeof error === 'string' ? error : 'An error occurred');
   }

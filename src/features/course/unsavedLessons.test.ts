@@ -69,6 +69,13 @@ test('a lesson that met a 401 waits until its own learner is back', async () => 
   expect(await sentByOpening()).toEqual([]);
 });
 
+test('a lesson that a browser sent twice, since its reply was lost, is handed in again', async () => {
+  post.mockRejectedValue(new ApiError(403, { code: 'NONCE_REUSED' }));
+  await expect(saveFinishedLesson(lesson(1))).rejects.toThrow('HTTP 403');
+  post.mockResolvedValue(saved);
+  expect(await sentByOpening()).toEqual([lesson(1)]);
+});
+
 test('a lesson is on the device before it is sent', async () => {
   post.mockReturnValue(new Promise(() => {}));
   void saveFinishedLesson(lesson(1));

@@ -9,7 +9,7 @@ import type {
 } from '@/features/courseContent/types';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { withTimeout } from '@/platform/withTimeout';
-import { ApiError, tokenBridge } from '@/services/apiClient';
+import { ApiError, isNetworkFailure, tokenBridge } from '@/services/apiClient';
 import { captureError } from '@/services/telemetry';
 import { useAuthStore } from '@/stores/authStore';
 
@@ -49,7 +49,7 @@ const PASSING_REFUSALS = [401, 426, 429];
 
 /** Whether the server would say the same next time. */
 function isFinalRefusal(error: unknown): boolean {
-  if (!(error instanceof ApiError)) return false;
+  if (!(error instanceof ApiError) || isNetworkFailure(error)) return false;
   return error.status >= 400 && error.status < 500 && !PASSING_REFUSALS.includes(error.status);
 }
 

@@ -19,7 +19,7 @@ test.each([
   [problem(400, 'GAME_RESULT_INVALID'), 'invalid', 'Says the server'],
   [problem(429), 'network', 'Says the server'],
   [new TimeoutError('/api', 30_000), 'network', 'Please check your connection and try again'],
-  [new SyntaxError('Unexpected end of JSON input'), 'network', 'Please check your connection and try again'],
+  [problem(403, 'NONCE_REUSED'), 'network', 'Please check your connection and try again'],
 ])('%s is told apart as "%s"', async (failure, kind, message) => {
   jest.mocked(apiClient.post).mockRejectedValueOnce(failure);
   await expect(deal()).resolves.toEqual({ ok: false, error: { kind, message } });

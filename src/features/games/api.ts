@@ -58,12 +58,8 @@ function errorKind(failure: ApiError): GamesErrorKind | undefined {
 }
 
 function knownError(failure: unknown): GamesApiError | null {
-  if (!(failure instanceof ApiError)) {
-    // A reply that breaks off isn't JSON. Whoever asks again gets it whole, and no score is lost.
-    return isNetworkFailure(failure) || failure instanceof SyntaxError
-      ? { kind: 'network', message: i18n.t('common:networkCheckRetry') }
-      : null;
-  }
+  if (isNetworkFailure(failure)) return { kind: 'network', message: i18n.t('common:networkCheckRetry') };
+  if (!(failure instanceof ApiError)) return null;
   const kind = errorKind(failure);
   return kind ? { kind, message: failure.userMessage } : null;
 }

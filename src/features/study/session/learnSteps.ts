@@ -2,12 +2,12 @@
 import { router } from 'expo-router';
 
 import { failureText } from '@/platform/failures';
+import { withTimeout } from '@/platform/withTimeout';
 import { ApiError } from '@/services/apiClient';
 import { studyLogger, trackStudyWordGraduated } from '@/services/telemetry';
 import { invalidateDailyWordCache } from '@/stores/dailyWordUsage';
 import { showToast } from '@/stores/toastStore';
 
-import { postStudyAnswer } from './api';
 import {
   completeLearnStudy,
   completeLearnTest,
@@ -18,6 +18,10 @@ import {
 import { createPendingRequests } from './pendingRequests';
 import { isSenseUnavailable } from './reviewRounds';
 import { freshQuestion, learnCardKey, type LearnSteps, type SessionPart } from './sessionState';
+import { sendAnswer } from './unsentAnswers';
+
+/** The result doesn't wait longer for what is being saved. */
+const MOST_WAIT_MS = 5000;
 
 interface Graduation {
   wordId: string;
@@ -36,6 +40,8 @@ const withoutKey = (keys: readonly string[], key: string) => keys.filter((other)
 export const createLearnSteps: SessionPart<LearnSteps> = (set, get) => {
   const posts = createPendingRequests();
   const results = new Map<string, Graduation>();
+  /** Of the results that are being saved. */
+  const keysUnderWay = new Set<string>();
   /** The last step is done, and its screen waits for what is being saved. */
   let isEnding = false;
 
@@ -73,6 +79,16 @@ export const createLearnSteps: SessionPart<LearnSteps> = (set, get) => {
     keepPending(key);
   }
 
+  function keepGraduated(key: string, sessionId: string, wordId: string): void {
+    trackStudyWordGraduated({ sessionId, wordId });
+    invalidateDailyWordCache();
+    if (get().closed) return;
+    set(({ graduatedKeys, pendingGraduationKeys }) => ({
+      graduatedKeys: withKey(graduatedKeys, key),
+      pendingGraduationKeys: withoutKey(pendingGraduationKeys, key),
+    }));
+  }
+
   async function postGraduation(key: string): Promise<void> {
     const sessionId = get().payload?.session?.id;
     if (!sessionId) return;
@@ -84,19 +100,15 @@ export const createLearnSteps: SessionPart<LearnSteps> = (set, get) => {
     }
     const { wordId, senseKey, isCorrect, timeSpentMs } = graduation;
     const report = { sessionId, globalWordId: wordId, isCorrect, timeSpent: timeSpentMs };
+    const onSaved = () => keepGraduated(key, sessionId, wordId);
+    keysUnderWay.add(key);
     try {
-      await postStudyAnswer(senseKey ? { ...report, senseKey } : report);
+      await sendAnswer(senseKey ? { ...report, senseKey } : report, onSaved);
+      onSaved();
     } catch (error) {
       failGraduation(error, key, sessionId, graduation);
-      return;
     }
-    trackStudyWordGraduated({ sessionId, wordId });
-    invalidateDailyWordCache();
-    if (get().closed) return;
-    set(({ graduatedKeys, pendingGraduationKeys }) => ({
-      graduatedKeys: withKey(graduatedKeys, key),
-      pendingGraduationKeys: withoutKey(pendingGraduationKeys, key),
-    }));
+    keysUnderWay.delete(key);
   }
 
   async function advanceLearn(next: LearnFlowState): Promise<void> {
@@ -112,7 +124,9 @@ export const createLearnSteps: SessionPart<LearnSteps> = (set, get) => {
       return;
     }
     isEnding = true;
-    await posts.settled();
+    await withTimeout(posts.settled(), MOST_WAIT_MS, () => new Error('Answers take long')).catch(() =>
+      keysUnderWay.forEach(keepPending),
+    );
     if (!get().closed) get().completeStudySession();
   }
 

@@ -278,6 +278,30 @@ describe('new words', () => {
     expect(now().pendingGraduationKeys).toEqual([]);
   });
 
+  test('that met no connection are saved once it is back, and a line that hangs holds nobody up', async () => {
+    jest.useFakeTimers();
+    const now = await start({ mode: 'learn' }, setOf(['a', 'b']));
+    let answerB = (_reply: object) => {};
+    post
+      .mockRejectedValueOnce(createNetworkFailure('offline', null))
+      .mockReturnValueOnce(new Promise((resolve) => (answerB = resolve)));
+    for (let steps = 0; steps < 4; steps++) {
+      if (now().learnFlow!.current!.kind === 'study') now().handleLearnStudyDone();
+      else {
+        now().handleAnswer(true);
+        now().handleLearnTestDone();
+      }
+    }
+    await jest.advanceTimersByTimeAsync(5000);
+    expect(now().stage.kind).toBe('complete');
+    expect(now().pendingGraduationKeys).toHaveLength(2);
+    answerB({});
+    await jest.advanceTimersByTimeAsync(5000);
+    expect(reported()).toEqual(['a', 'b', 'a']);
+    expect(now().pendingGraduationKeys).toEqual([]);
+    jest.useRealTimers();
+  });
+
   test('are saved once, however many questions are about one meaning', async () => {
     const set = setOf(['a', 'b']);
     set.questionMeta.b = set.questionMeta.a;

@@ -9,18 +9,23 @@ import type { StudyAnswerReport } from './types';
 
 const RETRY_MS = 10_000;
 
+interface UnsentAnswer {
+  report: StudyAnswerReport;
+  onSent?: () => void;
+}
+
 const posts = createPendingRequests();
-let unsent: readonly StudyAnswerReport[] = [];
+let unsent: readonly UnsentAnswer[] = [];
 let retry: ReturnType<typeof setTimeout> | undefined;
 userChangeSlot.add(() => void (unsent = []));
 
-/** Fails when the answer isn't sent at once. */
-export async function sendAnswer(report: StudyAnswerReport): Promise<void> {
+/** Fails when the answer isn't sent at once. `onSent` then tells that it got through later. */
+export async function sendAnswer(report: StudyAnswerReport, onSent?: () => void): Promise<void> {
   const token = tokenBridge.get();
   const post = postStudyAnswer(report);
   const keep = (error: unknown) => {
     if (!isNetworkFailure(error) || tokenBridge.get() !== token) return;
-    unsent = [...unsent, report];
+    unsent = [...unsent, { report, onSent }];
     retry ??= setTimeout(sendUnsent, RETRY_MS);
   };
   posts.hold(post.then(() => {}, keep));
@@ -32,10 +37,11 @@ async function sendUnsent(): Promise<void> {
   clearTimeout(retry);
   retry = undefined;
   while (unsent.length > 0) {
-    const [report, ...others] = unsent;
+    const [{ report, onSent }, ...others] = unsent;
     unsent = others;
     try {
-      await sendAnswer(report);
+      await sendAnswer(report, onSent);
+      onSent?.();
     } catch (error) {
       if (isNetworkFailure(error)) return;
     }

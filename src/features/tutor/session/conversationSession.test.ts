@@ -172,16 +172,19 @@ test('a reply that breaks off is fetched whole, and where no reply begins the me
   expect(texts()).toEqual(['hi', 'Hello!']);
   expect(showToast).not.toHaveBeenCalled();
 
-  // Without a connection the rest comes once the learner returns.
+  // Without a connection the rest comes once it is back.
   const goneOn = ['hi', 'Hello!', 'again', 'Hello again!'];
   const stored = goneOn.map((text, index) => said(`m${index}`, index % 2 ? 'assistant' : 'user', text));
   send.mockResolvedValueOnce(half());
-  fetchMessages.mockRejectedValueOnce(new TypeError('Failed to fetch')).mockResolvedValueOnce(stored);
+  const offline = new TypeError('Failed to fetch');
+  fetchMessages.mockRejectedValueOnce(offline).mockRejectedValueOnce(offline).mockResolvedValueOnce(stored);
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
   session.sendText('again', false);
-  await settled();
+  await jest.advanceTimersByTimeAsync(5000);
   expect(texts().at(-1)).toBe('Hel');
-  await session.catchUp();
+  await jest.advanceTimersByTimeAsync(10_000);
   expect(texts()).toEqual(goneOn);
+  jest.useRealTimers();
 
   const loginPage = new Blob(['<html>Welcome to Wi-Fi']).stream();
   send.mockResolvedValueOnce({ ok: true, headers: new Headers(), body: loginPage } as unknown as Response);

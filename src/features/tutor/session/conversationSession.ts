@@ -42,6 +42,7 @@ import { ConversationChatError, readChatError } from './chatError';
 
 const CHAT_PATH = '/api/ai/conversation/chat';
 const CONVERSATION_GONE = 'CONVERSATION_NOT_FOUND';
+const CATCH_UP_MS = 5000;
 /** The server says what the learner can do about them. */
 const EXPLAINED_CODES = ['AI_LOCKED_LEARN_WORDS', 'STORAGE_FULL', CONVERSATION_GONE];
 
@@ -142,6 +143,7 @@ export function createConversationSession(isOpening = false) {
   let undeliveredId: string | null = null;
   /** The last reply broke off, and the whole of it couldn't be had yet. */
   let isCutOff = false;
+  let catchUpTimer: ReturnType<typeof setTimeout>;
   let sendCount = 0;
   let openedAt = 0;
   let isClosed = false;
@@ -239,6 +241,15 @@ export function createConversationSession(isOpening = false) {
     if (messages.length > listed().length || (isCutOff && messages.length > 0)) showMessages(messages);
   }
 
+  /** The rest of a reply comes as soon as the connection is back. */
+  function catchUpSoon(): void {
+    clearTimeout(catchUpTimer);
+    catchUpTimer = setTimeout(async () => {
+      await catchUp();
+      if (isCutOff && !isClosed) catchUpSoon();
+    }, CATCH_UP_MS);
+  }
+
   function deliver(send: Send): void {
     // What is being reloaded lacks this message.
     reloads.cancel();
@@ -265,6 +276,7 @@ export function createConversationSession(isOpening = false) {
       // It broke off, but the server has the whole of it.
       if (await reloadReply()) return;
       isCutOff = true;
+      catchUpSoon();
     }
     if (problem.status === 401) {
       notifyUnauthorized();
@@ -361,6 +373,7 @@ export function createConversationSession(isOpening = false) {
     },
     close() {
       isClosed = true;
+      clearTimeout(catchUpTimer);
       void chat.stop();
       openings.cancel();
       reloads.cancel();
