@@ -26,6 +26,8 @@ type CurrentId = string | null;
 interface CurrentWordListState {
   /** Absent until known; null when the user has no current list. */
   currentId: CurrentId | undefined;
+  /** As they were last read: a screen shows them at once and reads them anew. */
+  lastLists: StudyWordListSummary | null;
   /** After the server has taken the new choice. */
   setCurrentId(id: CurrentId): void;
   clearIfCurrent(id: string): void;
@@ -41,16 +43,17 @@ export const useCurrentWordListStore = create<CurrentWordListState>()((set, get)
 
   async function load(startedAt: number): Promise<StudyWordListSummary> {
     const lists = await apiClient.get<StudyWordListSummary>('/api/study/word-lists');
-    if (generation === startedAt) set({ currentId: lists.currentId });
+    if (generation === startedAt) set({ currentId: lists.currentId, lastLists: lists });
     return lists;
   }
 
   return {
     currentId: undefined,
+    lastLists: null,
 
     setCurrentId(id) {
       generation++;
-      set({ currentId: id });
+      set(({ lastLists }) => ({ currentId: id, lastLists: lastLists && { ...lastLists, currentId: id } }));
     },
 
     clearIfCurrent(id) {
@@ -85,7 +88,7 @@ export const useCurrentWordListStore = create<CurrentWordListState>()((set, get)
     reset() {
       generation++;
       pending = null;
-      set({ currentId: undefined });
+      set({ currentId: undefined, lastLists: null });
     },
   };
 });

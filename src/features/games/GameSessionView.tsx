@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 
 import type { Difficulty, GameId } from '@/features/gameKit/vocabulary';
 import type { SessionSource } from '@/features/gameKit/wireSchemas';
-import { useTranslation } from '@/locales/i18n';
+import { loadTexts, useTranslation } from '@/locales/i18n';
 import { useOnReturn } from '@/ui/layout/useOnReturn';
 import { LoadingState } from '@/ui/states/PageFlowState';
 
@@ -58,6 +58,8 @@ export function GameSessionView(props: GameSessionViewProps) {
   const useItem = useItemRequests(session);
   const rankAtStart = useWeeklyRankAtStart(gameId, phase);
 
+  // The menu of a running game has them, and the board would wait for them.
+  useEffect(() => void loadTexts('settings'), []);
   const { start } = session;
   useEffect(() => {
     if (autoStart) start();

@@ -9,3 +9,6 @@ export function useAppFonts(): AppFonts {
   const [loaded, error] = useFonts(ALL_FONTS);
   return { ready: loaded || error !== null, error };
 }
+
+/** They are here from the start. */
+export async function fetchFonts(_names: string[]): Promise<void> {}

@@ -50,3 +50,8 @@ function subscribe(listener: () => void): () => void {
 export function useAppFonts(): AppFonts {
   return useSyncExternalStore(subscribe, () => fonts);
 }
+
+/** Before a text needs them: one that changes its face moves. */
+export async function fetchFonts(names: string[]): Promise<void> {
+  await Promise.all(names.map((name) => document.fonts.load(`16px "${name}"`)));
+}

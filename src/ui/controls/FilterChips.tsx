@@ -16,6 +16,9 @@ export interface FilterChipItem {
   testID?: string;
 }
 
+/** Ends a label whose count isn't known yet with the room for it, so that the chips don't wrap anew when it comes. */
+export const countRoom = (digits: number) => ` ${'\u2007'.repeat(digits)}`;
+
 interface FilterChipsProps {
   items: FilterChipItem[];
   selectedKey: string;

@@ -34,6 +34,8 @@ export const awaitedHeaderOptions = (surface: SurfaceTokens) => ({
   headerShown: true,
   headerTitle: noHeaderTitle,
   headerBackVisible: false,
+  // Browsers would show a Back of their own, in another place.
+  headerLeft: () => null,
 });
 
 export const immersiveStackHeaderOptions = (surface: SurfaceTokens, _resolvedTheme: ResolvedTheme) =>

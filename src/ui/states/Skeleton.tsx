@@ -42,9 +42,12 @@ interface SkeletonBlockProps {
   width?: DimensionValue;
   height: number;
   radius?: number;
+  /** Outside sheets and cards, where the usual colour would hardly show. */
+  onPage?: boolean;
 }
 
-export function SkeletonBlock({ width = '100%', height, radius = 999 }: SkeletonBlockProps) {
+export function SkeletonBlock({ width = '100%', height, radius = 999, onPage = false }: SkeletonBlockProps) {
   const { surface } = useAppTheme();
-  return <View style={{ width, height, borderRadius: radius, backgroundColor: surface.muted }} />;
+  const backgroundColor = onPage ? surface.border : surface.muted;
+  return <View style={{ width, height, borderRadius: radius, backgroundColor }} />;
 }

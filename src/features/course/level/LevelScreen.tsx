@@ -33,7 +33,10 @@ export function CourseV3LevelScreen() {
   const { level, levelTitle, progressMap, isLoading, refetch } = page;
   /** Loads that a return has begun. Until they end, a unit that the learner has just unlocked still counts as locked. */
   const [reloads, setReloads] = useState(0);
-  const selectedUnitId = useSelectedUnit(level, progressMap, unit, { split, isOutdated: reloads > 0 });
+  const selectedUnitId = useSelectedUnit(level, progressMap, unit, {
+    split,
+    isOutdated: reloads > 0 || !page.data,
+  });
   const revealSelectedRow = useRef<(() => void) | null>(null);
 
   useLevelViewed(level, progressMap);

@@ -1,5 +1,5 @@
 import { Stack, useLocalSearchParams, useNavigation, usePathname, useRouter } from 'expo-router';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 
 import {
   courseV3LevelRoute,
@@ -19,7 +19,6 @@ import { ListDetailFrame } from '@/ui/layout/listDetail';
 import { useListDetailSplit } from '@/ui/layout/wideLayouts';
 import { ErrorState, LoadingState } from '@/ui/states/PageFlowState';
 
-import { rememberedLevelBootstrap } from '../levelMemory';
 import { UnitVocabularyBody } from '../unit/UnitVocabularyScreen';
 import { LevelUnitListPane } from './LevelUnitListPane';
 import { useLevel } from './useLevel';
@@ -93,8 +92,7 @@ export function LevelVocabularySplit({ levelId, unitId, onBack }: LevelVocabular
   const router = useRouter();
   const scroll = useSubpageScroll();
   const leaveLevel = useLeaveLevel(levelId);
-  const [remembered] = useState(() => rememberedLevelBootstrap(levelId));
-  const page = useLevel(levelId, remembered);
+  const page = useLevel(levelId);
   const { level, isLoading, refetch } = page;
 
   const isClosed =

@@ -1,17 +1,17 @@
 import { useEffect, useState } from 'react';
 
 import { findCourseV3Level } from '@/features/courseContent/courseRoutes';
-import type { CourseV3Bootstrap } from '@/features/courseContent/types';
 import { levelNameIn, useContentLocale } from '@/features/courseContent/useContentLocale';
 import { useApi } from '@/services/useApi';
 import { useFailureText } from '@/ui/states/useFailureText';
 import { useRefetchErrorToast } from '@/ui/states/useRefetchErrorToast';
 
-import { levelMemoryGeneration, rememberLevelBootstrap } from '../levelMemory';
+import { levelMemoryGeneration, rememberedLevelBootstrap, rememberLevelBootstrap } from '../levelMemory';
 import { openCourse } from '../unsavedLessons';
 
-/** A level for its pages, which remember it for each other. `remembered` is shown until the level is loaded. */
-export function useLevel(levelId: string, remembered?: CourseV3Bootstrap) {
+/** A level for its pages. They and the course's page remember it for each other, and show that until it is loaded. */
+export function useLevel(levelId: string) {
+  const [remembered] = useState(() => rememberedLevelBootstrap(levelId));
   const locale = useContentLocale();
   const loaded = useApi(openCourse, [levelId]);
   const { data, errorInstance } = loaded;
@@ -27,6 +27,8 @@ export function useLevel(levelId: string, remembered?: CourseV3Bootstrap) {
   const level = findCourseV3Level(course, levelId);
   return {
     ...loaded,
+    /** There is nothing to show yet. */
+    isLoading: loaded.isLoading && !remembered,
     error,
     locale,
     level,

@@ -7,6 +7,7 @@ import { claimCourseV3Impression, trackCourseV3PageViewed, trackScreenView } fro
 import { useApi } from '@/services/useApi';
 import { useNavigationStore } from '@/stores/navigationStore';
 
+import { levelMemoryGeneration, rememberLevelBootstrap } from '../levelMemory';
 import { openCourse } from '../unsavedLessons';
 
 /** The course for its tab: loaded at once and again whenever the learner comes back to it. */
@@ -15,6 +16,7 @@ export function useCoursePage() {
   const [refreshing, setRefreshing] = useState(false);
   useReloadOnFocus(page.refetch);
   usePageViewed(page.data);
+  useLevelsRemembered(page.data);
 
   const refresh = async () => {
     setRefreshing(true);
@@ -22,6 +24,15 @@ export function useCoursePage() {
     setRefreshing(false);
   };
   return { ...page, refreshing, refresh };
+}
+
+/** So that a level opens at once. */
+function useLevelsRemembered(bootstrap: CourseV3Bootstrap | null): void {
+  const [generation] = useState(levelMemoryGeneration);
+  useEffect(() => {
+    if (!bootstrap?.courseV3Enabled) return;
+    for (const { id } of bootstrap.levels) rememberLevelBootstrap(id, bootstrap, generation);
+  }, [bootstrap, generation]);
 }
 
 function useReloadOnFocus(reload: () => Promise<void>): void {

@@ -7,7 +7,6 @@ import { useTranslation } from '@/locales/i18n';
 import { useLocaleStore } from '@/locales/localeStore';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { InlineErrorBanner } from '@/ui/states/InlineErrorBanner';
-import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { AnalysisSection } from '../analysis/AnalysisSection';
 import { ENTRY_MARGIN } from '../components/entryMargin';
@@ -36,10 +35,9 @@ export function SearchResults({
 }: SearchResultsProps) {
   const { t } = useTranslation('common');
   const error = useFailureMessage(search.error);
-  const { isLoading, lookupResult, nearSuggestions, lookupOutcome, reverseLookupResult } = search;
+  const { lookupResult, nearSuggestions, lookupOutcome } = search;
   return (
     <>
-      {isLoading && !lookupResult && !reverseLookupResult && <LoadingSkeleton />}
       {error !== null && (
         <View style={{ marginHorizontal: 12, marginBottom: lookupResult ? 20 : 0 }}>
           <InlineErrorBanner
@@ -132,19 +130,6 @@ function DidYouMean({ search }: { search: DictionarySearch }) {
       >
         {t('suggest.searchAnyway', { word: search.missedWord })}
       </PrimaryButton>
-    </View>
-  );
-}
-
-/** Stands for the headword, its transcription and a chip. */
-function LoadingSkeleton() {
-  const { surface } = useAppTheme();
-  const bar = { borderRadius: 999, backgroundColor: surface.muted };
-  return (
-    <View testID="dictionary-loading-skeleton" style={{ gap: 14, padding: 12 }}>
-      <View style={[bar, { width: 160, height: 48, borderRadius: 16 }]} />
-      <View style={[bar, { width: 96, height: 16 }]} />
-      <View style={[bar, { width: 72, height: 28 }]} />
     </View>
   );
 }

@@ -10,6 +10,7 @@ import { PAGE_SHEET_PADDING, PageSheet } from '@/ui/sheet/PageSheet';
 import { DictionaryEntryBody } from '../entry/DictionaryEntryBody';
 import { DictionaryEntryCard } from '../entry/DictionaryEntryCard';
 import { DictionaryEntryHeader } from '../entry/DictionaryEntryHeader';
+import { AnswerSkeleton } from './AnswerSkeleton';
 import { EmptyState } from './EmptyState';
 import { ReverseLookupHero } from './ReverseLookupHero';
 import { ReverseLookupList } from './ReverseLookupList';
@@ -41,6 +42,7 @@ export function TabSearch({ search, save, onReport, ...column }: SingleColumnPro
       }
     >
       {search.showEmptyState && <EmptyState />}
+      {search.awaits && <AnswerSkeleton awaits={search.awaits} />}
       {reverseLookupResult && (
         <View style={{ paddingVertical: 16 }}>
           <ReverseLookupHero result={reverseLookupResult} />
@@ -88,6 +90,7 @@ export function SheetSearch({ search, save, onReport, ...column }: SingleColumnP
         </View>
       }
     >
+      {search.awaits && <AnswerSkeleton awaits={search.awaits} />}
       <View
         style={{
           paddingTop: lookupResult ? 16 : 8,

@@ -11,6 +11,7 @@ import { DictionaryListDetail } from '../components/DictionaryListDetail';
 import { DictionaryEntryBody } from '../entry/DictionaryEntryBody';
 import { DictionaryEntryHeader } from '../entry/DictionaryEntryHeader';
 import { reverseCandidates } from '../entryRules';
+import { AnswerSkeleton } from './AnswerSkeleton';
 import { EmptyState } from './EmptyState';
 import { ReverseLookupHero } from './ReverseLookupHero';
 import { ReverseLookupList } from './ReverseLookupList';
@@ -35,7 +36,8 @@ export function SplitSearch({ search, searchBar, save, onReport }: ArrangementPr
           ) : (
             <Candidates search={search} />
           )}
-          {search.showHistory && (
+          {/* The words that are awaited will stand above it. */}
+          {search.showHistory && search.awaits !== 'words' && (
             <SearchHistory
               onPage
               words={search.history}
@@ -88,13 +90,10 @@ function Candidates({ search }: { search: DictionarySearch }) {
 }
 
 function Detail({ search, save, onReport }: Omit<ArrangementProps, 'searchBar'>) {
-  const { lookupResult, nearSuggestions, lookupOutcome, isLoading, error, listReverseResult } = search;
+  const { lookupResult, nearSuggestions, lookupOutcome, error, listReverseResult } = search;
   const isBusy =
-    lookupResult !== null ||
-    nearSuggestions.length > 0 ||
-    lookupOutcome === 'not_found' ||
-    isLoading ||
-    error !== null;
+    lookupResult !== null || nearSuggestions.length > 0 || lookupOutcome === 'not_found' || error !== null;
+  if (search.awaits) return <AnswerSkeleton awaits={search.awaits} />;
   if (!isBusy) return listReverseResult ? <ReverseLookupHero result={listReverseResult} /> : <EmptyState />;
   return (
     <View style={{ gap: 16 }}>

@@ -30,6 +30,8 @@ export interface SelectedCandidate {
   origin: ReverseOrigin;
 }
 
+const awaitedAnswer = (query: string): 'entry' | 'words' => (containsThaiScript(query) ? 'entry' : 'words');
+
 export type DictionarySearch = ReturnType<typeof useDictionarySearch>;
 
 /** What one search surface shows and does. The answers themselves are in the store, which all surfaces share. */
@@ -39,6 +41,7 @@ export function useDictionarySearch({ listDetail }: { listDetail: boolean }) {
   const locale = useLocaleStore((state) => state.locale);
   const store = useDictionaryStore();
   const { searchQuery, lookupResult, reverseLookupResult } = store;
+  const isAwaited = store.isLoading && !lookupResult && !reverseLookupResult;
   // Taken out of the store, so that handlers stay the same while other things in it change.
   const { setSearchQuery, smartSearch, lookup, aiSearch, reverseLookup, saveWord, analyze } = store;
   const { suggestions, isFetching, dropSuggestions, cancelSuggestions } = useSuggestions(searchQuery, locale);
@@ -165,6 +168,8 @@ export function useDictionarySearch({ listDetail }: { listDetail: boolean }) {
     searchQuery,
     searchMode: store.searchMode,
     isLoading: store.isLoading,
+    /** What will fill the place of an answer that isn't there yet: a Thai word's entry, or Thai words. */
+    awaits: isAwaited ? awaitedAnswer(store.lastQuery) : null,
     error: store.error,
     missedWord: store.missedWord,
     isAiResult: store.isAiResult,

@@ -58,7 +58,7 @@ export interface GameScreenProps {
 }
 
 /** On a phone lying on its side the board would have no height left below the score. */
-function useLyingPhone(): { frameWidth: number } | null {
+export function useLyingPhone(): { frameWidth: number } | null {
   const { width, height } = useWindowSize();
   const { left, right } = useSafeAreaInsets();
   if (height >= LOWEST_UPRIGHT_WINDOW || width <= height) return null;

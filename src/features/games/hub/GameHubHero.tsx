@@ -11,10 +11,8 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { GAME_SCORE_FORMAT } from '../leaderboard/boardEntries';
 import { HeroSkeleton } from '../leaderboard/boardSkeletons';
+import { PlaceHero } from '../leaderboard/PlaceHero';
 import { placeOf, type XpLeaderboardResponse, type XpPlace, xpToTopTen } from '../leaderboard/xpLeaderboard';
-
-/** About what comes in the skeleton's place, so that the list below hardly moves. */
-const USUAL_HEIGHT = 140;
 
 interface GameHubHeroProps {
   loading: boolean;
@@ -29,13 +27,7 @@ interface GameHubHeroProps {
 export function GameHubHero({ loading, failed, board, split, onRetry }: GameHubHeroProps) {
   const { t } = useTranslation(['games', 'common', 'leaderboard']);
   const { surface } = useAppTheme();
-  if (loading) {
-    return (
-      <View style={{ minHeight: USUAL_HEIGHT }}>
-        <HeroSkeleton testID="game-hub-hero-skeleton" />
-      </View>
-    );
-  }
+  if (loading) return <HeroSkeleton testID="game-hub-hero-skeleton" />;
   if (failed) {
     return (
       <View style={{ gap: 8 }}>
@@ -100,11 +92,10 @@ function RankedHero({ board, place, split }: RankedHeroProps) {
   const missing = xpToTopTen(board.entries, place.rank, place.totalXP);
   const figure = (value: number, label: string) => ({ value: GAME_SCORE_FORMAT.format(value), label });
   return (
-    <NumberHero
-      titleLevel={2}
+    <PlaceHero
       testID="game-hub-hero"
       title={t('native.hub.rankLink')}
-      primary={{ value: place.rank, unit: t('leaderboard:native.rankUnit') }}
+      rank={place.rank}
       secondary={[
         figure(place.totalXP, t('leaderboard:native.xp.weekly')),
         ...(missing === null ? [] : [figure(missing, t('leaderboard:native.xp.toTop10'))]),

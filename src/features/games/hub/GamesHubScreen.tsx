@@ -22,6 +22,7 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 import { fetchGamesOverview } from '../api';
 import { formatResetLine, nextResetAt } from '../leaderboard/boardDates';
 import { BoardMeRow, BoardPodium, PODIUM_N } from '../leaderboard/BoardRows';
+import { HERO_HEIGHT } from '../leaderboard/PlaceHero';
 import {
   fetchXpLeaderboard,
   formatXp,
@@ -38,6 +39,9 @@ async function loadOverview(): Promise<OverviewResponse> {
   if (!reply.ok) throw new Error(reply.error.kind);
   return reply.data;
 }
+
+/** Below the place. */
+const SUBTITLE_ROOM = 32;
 
 /** All games, and the learner's week in each. */
 export function GamesHubScreen() {
@@ -57,13 +61,15 @@ export function GamesHubScreen() {
   });
 
   const hero = (isSplit: boolean) => (
-    <GameHubHero
-      loading={loading}
-      failed={overview.error !== null || (xp.error !== null && !xp.data)}
-      board={xp.data}
-      split={isSplit}
-      onRetry={load}
-    />
+    <View style={{ minHeight: HERO_HEIGHT + SUBTITLE_ROOM }}>
+      <GameHubHero
+        loading={loading}
+        failed={overview.error !== null || (xp.error !== null && !xp.data)}
+        board={xp.data}
+        split={isSplit}
+        onRetry={load}
+      />
+    </View>
   );
   const list = <GameHubList overview={overview.data} loading={overview.isLoading} />;
   const bar = <SubpageTopBar mode="detail" title={t('native.hub.pageTitle')} testID="game-hub-header" />;

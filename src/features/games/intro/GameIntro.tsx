@@ -13,6 +13,7 @@ import { useAppTheme } from '@/ui/theme/useAppTheme';
 
 import { GameStateHeader } from '../chrome/GameStateHeader';
 import { DEFAULT_CONFIG as TRIPLE_CONFIG } from '../engines/word-triple-match/rules';
+import { getGameDefinition } from '../gameDefinitions';
 import type { GameOverviewHandle } from '../session/types';
 import type { GamesTranslate } from '../types';
 import { DifficultyPicker } from './DifficultyPicker';
@@ -36,7 +37,10 @@ export function GameIntro(props: GameIntroProps) {
   const { t } = useTranslation('games');
   const { icon, i18nKey, difficulties } = getGameMeta(gameId);
   const title = t(i18nKey);
-  if (starting) return <GameStartingSkeleton title={title} onClose={onClose} />;
+  if (starting) {
+    const { recentRow } = getGameDefinition(gameId);
+    return <GameStartingSkeleton title={title} onClose={onClose} hasRecentRow={recentRow} />;
+  }
   const header = <GameStateHeader title={title} onClose={onClose} />;
   if (!overview.entry) {
     return (

@@ -8,6 +8,8 @@ import { WideDashboardBar, WideDashboardColumns, WideDashboardFrame } from '@/ui
 import { PageSheet } from '@/ui/sheet/PageSheet';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
+import { HERO_HEIGHT } from './PlaceHero';
+
 const DIM_MS = 150;
 
 /** What the leaderboard's screen gives each board. */
@@ -32,10 +34,11 @@ interface BoardPageProps extends BoardShell {
 }
 
 export function BoardPage(props: BoardPageProps) {
-  const { layout, topBar, hero, scopeChips, periodControl, sheetContent, dimmed, pinned, secondary, testID } =
+  const { layout, topBar, scopeChips, periodControl, sheetContent, dimmed, pinned, secondary, testID } =
     props;
   const { surface } = useAppTheme();
   const insets = useSafeAreaInsets();
+  const hero = <View style={{ minHeight: HERO_HEIGHT }}>{props.hero}</View>;
   const sheet = (
     <View style={{ paddingHorizontal: 8, paddingVertical: 12 }}>
       <DimOnRefresh dimmed={dimmed}>{sheetContent}</DimOnRefresh>
@@ -46,7 +49,7 @@ export function BoardPage(props: BoardPageProps) {
       <View testID={testID} style={{ flex: 1, backgroundColor: surface.appBackground }}>
         {topBar}
         <ScrollView style={{ flex: 1 }} contentContainerStyle={{ flexGrow: 1 }}>
-          <View style={{ gap: 16, paddingHorizontal: 20, paddingTop: 12, paddingBottom: 20 }}>{hero}</View>
+          <View style={{ paddingHorizontal: 20, paddingTop: 12, paddingBottom: 20 }}>{hero}</View>
           <View style={{ gap: 12, paddingBottom: 16 }}>
             {scopeChips}
             <View style={{ paddingHorizontal: 16 }}>{periodControl}</View>

@@ -8,7 +8,6 @@ import { useDisplayLocale } from '@/locales/localeStore';
 import { TextLink } from '@/ui/buttons/TextLink';
 import { FilterChips } from '@/ui/controls/FilterChips';
 import { M3SegmentedControl } from '@/ui/controls/M3SegmentedControl';
-import { NumberHero } from '@/ui/numbers/NumberHero';
 
 import { fetchGameLeaderboard } from '../api';
 import { openGame } from '../gameNavigation';
@@ -18,6 +17,7 @@ import { BoardPage, type BoardShell } from './BoardPage';
 import { BoardMeRow } from './BoardRows';
 import { BoardMessage, BoardSheet } from './BoardSheet';
 import { HeroSkeleton } from './boardSkeletons';
+import { PlaceHero } from './PlaceHero';
 import { BOARD_PAGE_SIZE, type PagedBoard, usePagedBoard } from './usePagedBoard';
 import { parseVariant, variantOf } from './variants';
 
@@ -182,11 +182,10 @@ function GameHero({ board, period, game, onPlay }: GameHeroProps) {
     return <BoardMessage title={t(`native.notRanked.title.${period}`)} text={text} />;
   }
   return (
-    <NumberHero
-      titleLevel={2}
+    <PlaceHero
       testID="leaderboard-hero"
       title={t(TITLE_KEYS[period], { game })}
-      primary={{ value: myRank, unit: t('native.rankUnit') }}
+      rank={myRank}
       secondary={[
         { value: GAME_SCORE_FORMAT.format(myBestScore), label: t('native.game.bestScore') },
         {

@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { useTranslation } from '@/locales/i18n';
 import { useDisplayLocale } from '@/locales/localeStore';
 import { M3SegmentedControl } from '@/ui/controls/M3SegmentedControl';
-import { NumberHero } from '@/ui/numbers/NumberHero';
 
 import { formatResetLine, nextResetAt } from './boardDates';
 import { GAME_SCORE_FORMAT } from './boardEntries';
@@ -11,6 +10,7 @@ import { BoardPage, type BoardShell } from './BoardPage';
 import { BoardMeRow } from './BoardRows';
 import { BoardMessage, BoardSheet } from './BoardSheet';
 import { HeroSkeleton } from './boardSkeletons';
+import { PlaceHero } from './PlaceHero';
 import { BOARD_PAGE_SIZE, type PagedBoard, usePagedBoard } from './usePagedBoard';
 import { useEventStatus } from './xpEvent';
 import {
@@ -115,11 +115,10 @@ function XpHero({ board, period }: XpHeroProps) {
   }
   const missing = period === 'weekly' ? xpToTopTen(entries, place.rank, place.totalXP) : null;
   return (
-    <NumberHero
-      titleLevel={2}
+    <PlaceHero
       testID="leaderboard-hero"
       title={t(TITLE_KEYS[period])}
-      primary={{ value: place.rank, unit: t('native.rankUnit') }}
+      rank={place.rank}
       secondary={[
         { value: GAME_SCORE_FORMAT.format(place.totalXP), label: t(`native.xp.${period}`) },
         ...(missing === null

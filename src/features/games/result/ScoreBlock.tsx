@@ -16,6 +16,8 @@ import { GAME_SCORE_FORMAT } from '../leaderboard/boardEntries';
 
 const DOT_SIZE = 64;
 const DOT_GAP = 16;
+/** Of those that come below the score once it is saved. */
+const FIGURES_HEIGHT = 56;
 
 function Caption({ children, isHeading = false }: { children: ReactNode; isHeading?: boolean }) {
   const { surface } = useAppTheme();
@@ -36,7 +38,10 @@ export function SavingScore({ game }: { game: string }) {
     <View testID="game-result-settling" style={{ gap: 8 }}>
       <Caption>{t('native.shell.scoreTitle', { game })}</Caption>
       <SkeletonBlock width={200} height={displayTypography.lg.lineHeight} radius={16} />
-      <View aria-live="polite" style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
+      <View
+        aria-live="polite"
+        style={{ flexDirection: 'row', alignItems: 'center', gap: 8, height: FIGURES_HEIGHT }}
+      >
         <ActivityIndicator aria-hidden size="small" color={surface.mutedText} />
         <Text style={{ fontSize: 14, color: surface.mutedText }}>{t('native.result.saving')}</Text>
       </View>

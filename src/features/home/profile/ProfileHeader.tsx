@@ -48,6 +48,7 @@ export function ProfileHeader({ stats, wide, style }: ProfileHeaderProps) {
 }
 
 const AVATAR_SIZE = 52;
+const EMPTY_LINE = '\u00a0';
 /** What sticks out of a single line is cut off, and names may be Thai. */
 const ROOM_FOR_THAI_MARKS = { paddingVertical: 8, marginVertical: -8 };
 
@@ -56,13 +57,14 @@ function UserRow({ learningDays, isLoading }: { learningDays: number | null; isL
   const { surface } = useAppTheme();
   const router = useRouter();
   const user = useAuthStore((state) => state.user) ?? {};
+  const isUserArriving = useAuthStore((state) => state.user === null && !state.userFetchFailed);
   const name = getAccountDisplayName(user, {
     user: t('account.userFallback'),
     appleUser: t('account.appleUserFallback'),
   });
-  // A line high while it loads, so that the name stays in its place.
+  // What loads is a line high, so that nothing moves.
   const days =
-    learningDays === null ? isLoading && '\u00a0' : t('profileHub.learningDays', { count: learningDays });
+    learningDays === null ? isLoading && EMPTY_LINE : t('profileHub.learningDays', { count: learningDays });
   return (
     <PageButton
       testID="profile-hub-user-row"
@@ -87,7 +89,7 @@ function UserRow({ learningDays, isLoading }: { learningDays: number | null; isL
         }}
       >
         <Text style={{ fontSize: 20, fontWeight: '600', color: surface.text }}>
-          {getAccountInitial(user)}
+          {!isUserArriving && getAccountInitial(user)}
         </Text>
       </View>
       <View style={{ flex: 1, minWidth: 0 }}>
@@ -95,7 +97,7 @@ function UserRow({ learningDays, isLoading }: { learningDays: number | null; isL
           numberOfLines={1}
           style={[displayTypography.title, ROOM_FOR_THAI_MARKS, { color: surface.text }]}
         >
-          {name}
+          {isUserArriving ? EMPTY_LINE : name}
         </Text>
         {days && <Text style={{ fontSize: 13, color: surface.mutedText }}>{days}</Text>}
       </View>

@@ -37,6 +37,7 @@ import { StatusScaffold } from '@/ui/states/StatusScaffold';
 import { useFailureText } from '@/ui/states/useFailureText';
 import { useAppTheme } from '@/ui/theme/useAppTheme';
 
+import { COURSE_V3_CARD_REGISTRY } from '../cards/cardRegistry';
 import { LearningFlowV3Mobile } from './LearningFlow';
 import type { LessonCompletionSummary, LessonPersistResult } from './lessonSummary';
 import { useLessonActions } from './useLessonActions';
@@ -46,6 +47,8 @@ export function CourseV3LearnScreen() {
   const { unitId = '', subOrder = '' } = useLocalSearchParams<{ unitId?: string; subOrder?: string }>();
   const order = Number.parseInt(subOrder, 10);
   useLessonSurroundings();
+  // Most lessons begin with a question, and in browsers its code is a download of its own.
+  useEffect(() => COURSE_V3_CARD_REGISTRY.question?.preload?.(), []);
   return <Lesson key={`${unitId}/${order}`} unitId={unitId} order={order} />;
 }
 

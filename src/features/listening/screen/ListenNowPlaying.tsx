@@ -117,6 +117,7 @@ function WordRows({ item, unit, segment, isHidden, activeRef }: WordRowsProps) {
   const { t } = useTranslation('listen');
   const { surface, isDark } = useAppTheme();
   const largestWord = useCompactPhoneQuestion() ? SMALLEST_WORD : LARGEST_WORD;
+  const isArriving = useListenSessionStore(({ status }) => status === 'loading') && !unit;
   const { example } = unit ?? {};
   const pos = getPosLabel(unit?.pos);
   const rowProps = (row: RowName) => {
@@ -146,6 +147,14 @@ function WordRows({ item, unit, segment, isHidden, activeRef }: WordRowsProps) {
         ) : (
           <>
             <FocusThai text={item.thai} largest={largestWord} />
+            {isArriving && (
+              <Placeholders
+                bars={[
+                  ['35%', 16],
+                  ['10%', 12],
+                ]}
+              />
+            )}
             <IpaText fontSize={16} color={surface.mutedText} textAlign="left">
               {unit?.ipa}
             </IpaText>
@@ -162,9 +171,9 @@ function WordRows({ item, unit, segment, isHidden, activeRef }: WordRowsProps) {
           </Text>
         )}
       </Row>
-      {example && (
+      {(example || isArriving) && (
         <Row {...rowProps('example')} repeat={repeat}>
-          {isHidden ? (
+          {isHidden || !example ? (
             <Placeholders
               bars={[
                 ['90%', 24],
@@ -181,9 +190,9 @@ function WordRows({ item, unit, segment, isHidden, activeRef }: WordRowsProps) {
           )}
         </Row>
       )}
-      {example && (
+      {(example || isArriving) && (
         <Row {...rowProps('translation')}>
-          {isHidden ? (
+          {isHidden || !example ? (
             <Placeholders bars={[['40%', 18]]} />
           ) : (
             <Text style={{ fontSize: 16, lineHeight: 24, color: surface.text }}>{example.translation}</Text>

@@ -6,7 +6,7 @@ import { View } from 'react-native';
 import { useTranslation } from '@/locales/i18n';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { TextLink } from '@/ui/buttons/TextLink';
-import { FilterChips } from '@/ui/controls/FilterChips';
+import { countRoom, FilterChips } from '@/ui/controls/FilterChips';
 import { AppSwitch } from '@/ui/rows/AppSwitch';
 import { ROW_PADDING } from '@/ui/rows/rowStyles';
 import { SettingItem, SheetSection } from '@/ui/rows/SheetSection';
@@ -60,11 +60,12 @@ function WhichWords({ start }: { start: ListenStart }) {
 
   function chipOf(key: ListenSource) {
     const label = t(`sources.${key}`);
-    const count = counts?.[key];
+    if (!counts) return { key, testID: `listen-source-${key}`, disabled: true, label: label + countRoom(2) };
+    const count = counts[key];
     return {
       key,
       testID: `listen-source-${key}`,
-      disabled: !count,
+      disabled: count === 0,
       ...(count === 0 ? { label: t('start.sourceEmpty', { source: label }) } : { label, count }),
     };
   }

@@ -39,7 +39,8 @@ export function SettingsNavSections({ home, selectedRoot, onSelect, chevrons }: 
         <SettingsRow
           {...row('profile', 'person', t('nav.account'))}
           testID="settings-nav-account"
-          subtitle={email}
+          // A line high until it is known who is signed in, or the rows below would move.
+          subtitle={isSignedIn ? email : '\u00a0'}
         />
       </SheetSection>
       <SheetSection>

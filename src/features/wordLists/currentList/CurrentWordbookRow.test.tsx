@@ -4,6 +4,7 @@ import * as mockReact from 'react';
 import { apiClient, ApiError } from '@/services/apiClient';
 import { useCurrentWordListStore } from '@/stores/currentWordListStore';
 import { getToast, subscribeToast } from '@/stores/toastStore';
+import { forgetUserState } from '@/stores/userChange';
 
 import { CurrentWordbookRow } from './CurrentWordbookRow';
 
@@ -53,6 +54,20 @@ test('names the current list and switches to another one', async () => {
   expect(getToast()?.message).toBe('Switched to "Travel"');
   expect(screen.queryByTestId('wordbook-travel')).toBeNull();
   expect(screen.getByTestId('current-wordbook-name')).toHaveTextContent('Travel');
+});
+
+test('names the list at once on the next screen, and no other learner’s', async () => {
+  const { unmount } = render(<CurrentWordbookRow />);
+  await settled();
+  unmount();
+  get.mockReturnValue(new Promise(() => {}));
+  const next = render(<CurrentWordbookRow />);
+  expect(screen.getByTestId('current-wordbook-name')).toHaveTextContent('Food');
+  next.unmount();
+
+  forgetUserState();
+  render(<CurrentWordbookRow />);
+  expect(screen.getByTestId('current-wordbook-name')).toHaveTextContent('Loading...');
 });
 
 test('stays open with the reason when the server refuses', async () => {

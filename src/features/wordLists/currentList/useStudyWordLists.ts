@@ -19,13 +19,18 @@ interface Loaded {
   status: StudyWordListsStatus;
 }
 
+function firstShown(): Loaded {
+  const data = useCurrentWordListStore.getState().lastLists;
+  return { data, status: data ? 'ready' : 'loading' };
+}
+
 function currentOf(data: StudyWordListSummary | null): StudyWordList | undefined {
   return data?.items.find(({ id }) => id === data.currentId);
 }
 
 /** The lists that the learner studies from, read anew whenever the screen comes into focus. */
 export function useStudyWordLists() {
-  const [loaded, setLoaded] = useState<Loaded>({ data: null, status: 'loading' });
+  const [loaded, setLoaded] = useState(firstShown);
   const latest = useLatest();
 
   const reload = useCallback(async (): Promise<void> => {

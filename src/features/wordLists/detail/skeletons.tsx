@@ -23,6 +23,9 @@ export function WordListDetailSkeleton() {
             <SkeletonBlock width={160} height={40} />
             <SkeletonBlock width={120} height={64} radius={20} />
             <SkeletonBlock height={8} />
+            {/* The search field and the filters. */}
+            <SkeletonBlock height={48} />
+            <SkeletonBlock width={220} height={34} />
           </View>
         </Skeleton>
         <PageSheet testID="word-list-loading-sheet" style={isCompact && { flexGrow: 1 }}>

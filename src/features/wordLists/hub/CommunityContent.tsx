@@ -6,12 +6,13 @@ import { SecondaryPressable } from '@/ui/buttons/SecondaryPressable';
 import { CardSearchBar } from '@/ui/controls/CardSearchBar';
 import { FilterChips } from '@/ui/controls/FilterChips';
 import { EmptyState, InlineErrorBanner } from '@/ui/states/PageFlowState';
+import { SkeletonBlock } from '@/ui/states/Skeleton';
 import { useFailureText } from '@/ui/states/useFailureText';
 import { useDebouncedValue } from '@/ui/useDebouncedValue';
 
 import { COMMUNITY_SORTS, type CommunitySort, fetchCommunityLists } from './api';
 import { HubScroll, type ListsTabProps } from './HubScroll';
-import { Placeholder, WordListRowSkeleton, WordListsError, WordListStateSheet } from './HubSheets';
+import { WordListRowSkeleton, WordListsError, WordListStateSheet } from './HubSheets';
 import { useTabLists } from './useTabLists';
 import { useWordListGutter } from './useWordListGutter';
 import { WordListCards } from './WordListCards';
@@ -42,8 +43,8 @@ export function CommunityContent({ onSubscriptionChanged, ...hub }: ListsTabProp
     return (
       <HubScroll {...hub}>
         <View style={{ gap: 12, marginBottom: 16, paddingHorizontal: header }}>
-          <Placeholder height={44} radius={16} />
-          <Placeholder width={160} height={32} radius={16} />
+          <SkeletonBlock onPage height={48} />
+          <SkeletonBlock onPage width={160} height={34} />
         </View>
         <WordListRowSkeleton />
       </HubScroll>

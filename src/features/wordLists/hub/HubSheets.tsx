@@ -1,6 +1,6 @@
 /** The sheets in which the tabs of the word lists show their rows, or what there is in their place. */
 import type { ReactNode } from 'react';
-import { type DimensionValue, View } from 'react-native';
+import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { useTabRootPaddingBottom } from '@/ui/layout/tabLayout';
@@ -96,16 +96,4 @@ function SkeletonRow({ index }: { index: number }) {
       <SkeletonBlock width={72} height={ACTION_HEIGHT} />
     </View>
   );
-}
-
-interface PlaceholderProps {
-  width?: DimensionValue;
-  height: number;
-  radius: number;
-}
-
-/** Stands outside sheets, where the colour of `SkeletonBlock` would hardly show. */
-export function Placeholder({ width, height, radius }: PlaceholderProps) {
-  const { surface } = useAppTheme();
-  return <View style={{ width, height, borderRadius: radius, backgroundColor: surface.border }} />;
 }

@@ -6,13 +6,14 @@ import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { CardSearchBar } from '@/ui/controls/CardSearchBar';
 import { useTabRootPaddingBottom } from '@/ui/layout/tabLayout';
 import { EmptyState } from '@/ui/states/PageFlowState';
+import { SkeletonBlock } from '@/ui/states/Skeleton';
 import { useDebouncedValue } from '@/ui/useDebouncedValue';
 
 import { fetchMyWordLists } from '../api';
 import { CreateWordListModal } from '../create/CreateWordListModal';
 import type { WordList } from '../types';
 import { HubScroll, type HubTabProps } from './HubScroll';
-import { Placeholder, WordListRowSkeleton, WordListsError, WordListStateSheet } from './HubSheets';
+import { WordListRowSkeleton, WordListsError, WordListStateSheet } from './HubSheets';
 import { navigateToDetail } from './navigateToDetail';
 import { StatsHeader } from './StatsHeader';
 import { useTabLists } from './useTabLists';
@@ -47,11 +48,24 @@ export function MyListsContent({ onMyListsChanged, ...hub }: MyListsContentProps
   if (view === 'loading') {
     return (
       <HubScroll {...hub}>
-        <View style={{ flexDirection: 'row', gap: 8, marginBottom: 16, paddingHorizontal: header }}>
-          <Placeholder width={16} height={16} radius={4} />
+        <View
+          style={{
+            flexDirection: 'row',
+            alignItems: 'center',
+            gap: 8,
+            // As high as the button that will stand beside the figures.
+            height: 44,
+            marginBottom: 16,
+            paddingHorizontal: header,
+          }}
+        >
+          <SkeletonBlock onPage width={16} height={16} radius={4} />
           <View style={{ flex: 1 }}>
-            <Placeholder height={16} radius={8} />
+            <SkeletonBlock onPage height={16} />
           </View>
+        </View>
+        <View style={{ marginBottom: 12, paddingHorizontal: header }}>
+          <SkeletonBlock onPage height={48} />
         </View>
         <WordListRowSkeleton />
       </HubScroll>

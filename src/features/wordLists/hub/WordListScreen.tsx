@@ -4,7 +4,7 @@ import { View } from 'react-native';
 
 import { useTranslation } from '@/locales/i18n';
 import { useNearestFocus } from '@/platform/focusInside/useNearestFocus';
-import { FilterChips } from '@/ui/controls/FilterChips';
+import { countRoom, FilterChips } from '@/ui/controls/FilterChips';
 
 import { fetchMyWordLists } from '../api';
 import { CommunityContent } from './CommunityContent';
@@ -21,9 +21,9 @@ interface WordListScreenProps {
   initialSubTab?: WordListTab;
 }
 
-/** Null when there is nothing to count or nobody knows. */
+/** Null when there is nothing to count or nobody knows, undefined before the first answer. */
 function useMyListCount() {
-  const [count, setCount] = useState<number | null>(null);
+  const [count, setCount] = useState<number | null>();
   const showCount = (lists: unknown[]) => setCount(lists.length || null);
   // Must stay the same function: a new one would count as coming back.
   const load = useCallback(() => {
@@ -60,7 +60,7 @@ export function WordListScreen({ contentTopInset = 0, initialSubTab = 'official'
         scrollable={false}
         items={WORD_LIST_TABS.map((key) => ({
           key,
-          label: t(`tabs.${key}`),
+          label: t(`tabs.${key}`) + (key === 'mine' && count === undefined ? countRoom(1) : ''),
           count: key === 'mine' ? count : null,
           testID: `word-lists-tab-${key}`,
         }))}
