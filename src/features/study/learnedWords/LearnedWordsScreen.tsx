@@ -167,12 +167,15 @@ function WordRows({ view }: ViewProps) {
   );
 }
 
+/** With its figures, which come later: the words below stay in their place. */
+const HERO_HEIGHT = 118;
+
 function ListHeader({ words, scroll }: { words: LearnedWords; scroll: SubpageScroll }) {
   const { t } = useTranslation('settings');
   const { filter, stats } = useStore(words.store);
   return (
     <View style={{ gap: 20, paddingTop: 8, paddingBottom: 16 }}>
-      <View onLayout={scroll.onTitleLayout} style={{ paddingHorizontal: 20 }}>
+      <View onLayout={scroll.onTitleLayout} style={{ minHeight: HERO_HEIGHT, paddingHorizontal: 20 }}>
         <NumberHero
           testID="learned-words-hero"
           title={t('learnedWords.title')}
