@@ -1,4 +1,4 @@
-import { randomUUID } from 'node:crypto';
+import { createHash } from 'node:crypto';
 
 import { type Context, Hono } from 'hono';
 
@@ -22,6 +22,7 @@ import {
   setOpinion,
 } from './pronunciations';
 
+const KIND = 'pronunciation';
 const PAGE_SIZE = 20;
 const PASS_SCORE = 60;
 
@@ -85,15 +86,18 @@ export function pronunciationRoutes(context: ServerContext): Hono {
     } else if (!(await documents.read(user.id, 'pronunciation-consent'))) {
       throw refusal(c, 403, TEXTS.consent, 'PRONUNCIATION_CONSENT_REQUIRED');
     }
-    const id = randomUUID();
-    const audioPath = await context.files.keep({ owner: user.id, kind: 'pronunciation', id }, bytes, [
-      'audio/wav',
-    ]);
     const status = score >= PASS_SCORE ? 'approved' : 'pending';
-    await documents.write(
+    // Sent again after a lost reply, it is the same recording.
+    const id = createHash('sha256').update(`${user.id} ${word.id} ${score} `).update(bytes).digest('hex');
+    await documents.update(
       user.id,
-      'pronunciation',
-      { globalWordId: word.id, audioPath, durationMs, status, likedBy: [], reportedBy: [] },
+      KIND,
+      async (kept) => {
+        if (kept) return kept;
+        const document = { owner: user.id, kind: KIND, id } as const;
+        const audioPath = await context.files.keep(document, bytes, ['audio/wav']);
+        return { globalWordId: word.id, audioPath, durationMs, status, likedBy: [], reportedBy: [] };
+      },
       id,
     );
     return c.json({ status });

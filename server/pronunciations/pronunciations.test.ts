@@ -37,7 +37,8 @@ const heardBy = async (learner: TestLearner) =>
 test('a recording is shared after consent, heard, liked, reported and deleted', async () => {
   const [owner, ...others] = Array.from({ length: 5 }, () => learners.newLearner());
   expect((await share(owner, { acceptConsent: false })).code).toBe('PRONUNCIATION_CONSENT_REQUIRED');
-  expect(await share(owner)).toMatchObject({ status: 'approved' });
+  // Twice, as after a lost reply.
+  for (let sent = 0; sent < 2; sent++) expect(await share(owner)).toMatchObject({ status: 'approved' });
   expect(await share(owner, { acceptConsent: false, score: 59 })).toMatchObject({ status: 'pending' });
   expect(await heardBy(owner)).toHaveLength(2);
 

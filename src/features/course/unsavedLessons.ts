@@ -7,42 +7,16 @@ import type {
   CourseV3ProgressResult,
   CourseV3ProgressSubmission,
 } from '@/features/courseContent/types';
-import { keyValueStore } from '@/platform/keyValueStore';
 import { withTimeout } from '@/platform/withTimeout';
 import { ApiError, isNetworkFailure, tokenBridge } from '@/services/apiClient';
-import { captureError } from '@/services/telemetry';
 import { useAuthStore } from '@/stores/authStore';
+import { createOutbox } from '@/stores/outbox';
 
 import { fetchCourseV3Bootstrap, saveCourseV3Progress } from './api';
 
-type LessonsByLearner = Record<string, CourseV3ProgressSubmission[]>;
-
-const KEY = 'course-unsaved-lessons';
+const outbox = createOutbox<CourseV3ProgressSubmission>('course-unsaved-lessons');
 /** The course doesn't wait longer for lessons that are handed in late. */
 const MOST_WAIT_MS = 5000;
-
-let lastChange: Promise<void> = Promise.resolve();
-
-async function readLessons(): Promise<LessonsByLearner> {
-  return JSON.parse((await keyValueStore.getItem(KEY)) ?? '{}');
-}
-
-/** One change after the other: two at once would both start from the same list. */
-function change(
-  userId: string,
-  edit: (lessons: CourseV3ProgressSubmission[]) => CourseV3ProgressSubmission[],
-): Promise<void> {
-  lastChange = lastChange
-    .then(async () => {
-      const { [userId]: lessons = [], ...others } = await readLessons();
-      const edited = edit(lessons);
-      const all = edited.length > 0 ? { ...others, [userId]: edited } : others;
-      if (Object.keys(all).length > 0) await keyValueStore.setItem(KEY, JSON.stringify(all));
-      else await keyValueStore.removeItem(KEY);
-    })
-    .catch((error) => captureError(error, 'runtime', { scope: 'course-v3-unsaved-lessons' }));
-  return lastChange;
-}
 
 /** Refusals that say nothing about the lesson: it passes after a sign-in, an update of the app or a while. */
 const PASSING_REFUSALS = [401, 426, 429];
@@ -53,17 +27,14 @@ function isFinalRefusal(error: unknown): boolean {
   return error.status >= 400 && error.status < 500 && !PASSING_REFUSALS.includes(error.status);
 }
 
-const without = (lesson: CourseV3ProgressSubmission) => (lessons: CourseV3ProgressSubmission[]) =>
-  lessons.filter((other) => JSON.stringify(other) !== JSON.stringify(lesson));
-
 /** A lesson that counted although its reply was lost does no harm: the server pays for each only once. */
 async function handIn(userId: string, lesson: CourseV3ProgressSubmission): Promise<CourseV3ProgressResult> {
   try {
     const result = await saveCourseV3Progress(lesson);
-    await change(userId, without(lesson));
+    await outbox.remove(userId, lesson);
     return result;
   } catch (error) {
-    if (isFinalRefusal(error)) await change(userId, without(lesson));
+    if (isFinalRefusal(error)) await outbox.remove(userId, lesson);
     throw error;
   }
 }
@@ -75,19 +46,18 @@ export async function saveFinishedLesson(
   const userId = useAuthStore.getState().user?.id;
   if (!userId) return saveCourseV3Progress(lesson);
   // Before it is sent: the app may be closed while the server is answering.
-  await change(userId, (lessons) => [...without(lesson)(lessons), lesson]);
+  await outbox.keep(userId, lesson);
   return handIn(userId, lesson);
 }
 
 async function sendUnsavedLessons(): Promise<void> {
-  const all = await readLessons();
-  if (Object.keys(all).length === 0) return;
+  if (await outbox.isEmpty()) return;
   // The user that the device remembers may be an earlier one than the token's.
   if (!(await useAuthStore.getState().fetchUser())) return;
   const token = tokenBridge.get();
   const userId = useAuthStore.getState().user?.id;
   if (!userId) return;
-  for (const lesson of all[userId] ?? []) {
+  for (const lesson of await outbox.itemsOf(userId)) {
     if (tokenBridge.get() !== token) return;
     await handIn(userId, lesson).catch(() => {});
   }
