@@ -65,7 +65,7 @@ export function DashboardContent() {
     today: (
       <>
         <TodayHeader />
-        <MissionCard {...dashboard} onRetry={() => void refetch()} wide={layout !== null} />
+        <MissionCard {...dashboard} onRetry={dashboard.reload} wide={layout !== null} />
         <TodayTiles due={data && (data.wordsToReview ?? 0)} learnedToday={dashboard.learnedToday} />
         <CurrentWordbookRow onSwitched={() => void refetch()} />
       </>

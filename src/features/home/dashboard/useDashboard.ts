@@ -32,6 +32,7 @@ export function useDashboard() {
     isLoading,
     hasFailed: data === null && error !== null,
     refetch,
+    reload,
     /** New words; null until known. */
     learnedToday: usage.data && usage.learnedToday,
     refreshing,
