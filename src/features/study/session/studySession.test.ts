@@ -297,7 +297,10 @@ describe('new words', () => {
     expect(now().pendingGraduationKeys).toHaveLength(2);
     answerB({});
     await jest.advanceTimersByTimeAsync(5000);
-    expect(reported()).toEqual(['a', 'b', 'a']);
+    // The words come in any order.
+    const [first, second] = reported();
+    expect([first, second].sort()).toEqual(['a', 'b']);
+    expect(reported()).toEqual([first, second, first]);
     expect(now().pendingGraduationKeys).toEqual([]);
     jest.useRealTimers();
   });
