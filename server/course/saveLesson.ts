@@ -15,6 +15,7 @@ import { now } from '../clock';
 import type { ServerContext } from '../context';
 import { ANSWER_XP, learnWords } from '../learning/learnedWords';
 import { addToHour } from '../learning/learningHours';
+import { isDiskFull } from '../startProblem';
 import type { ListedUnit } from './catalogue';
 import { passLesson, readUnitProgress } from './progress';
 
@@ -102,5 +103,11 @@ export async function saveLesson(
 }
 
 /** Whoever opens the course anew and gives the same answers has taken the lesson again. */
-export const forgetSavedLesson = (context: ServerContext, userId: string): Promise<void> =>
-  context.database.documents.remove(userId, 'saved-lesson');
+export async function forgetSavedLesson({ database }: ServerContext, userId: string): Promise<void> {
+  try {
+    await database.documents.remove(userId, 'saved-lesson');
+  } catch (error) {
+    // Deleting takes room, too. The course opens without any.
+    if (!isDiskFull(error)) throw error;
+  }
+}
