@@ -21,8 +21,8 @@ test.each([
   ['ซ.อารีย์ 5 ถ.พหลโยธิน', 'ซอยอารีย์ 5 ถนนพหลโยธิน'],
   ['พ.ศ. 2567', 'พุทธศักราช 2567'],
   ['อีก 500 ม.', 'อีก 500 เมตร'],
-  // Weekdays, a month, and a word that only begins alike
-  ['จ.-ศ. 5 ม.ค. 5 บาน', 'จ.-ศ. 5 ม.ค. 5 บาน'],
+  // Weekdays, months, and a word that only begins alike
+  ['จ.-ศ. 5 ม.ค. 5 ต.ค. 5 บาน', 'จ.-ศ. 5 ม.ค. 5 ต.ค. 5 บาน'],
 ])('the short forms of %s are written out', (line, full) => {
   expect(spellOut(line)).toBe(full);
 });

@@ -167,7 +167,7 @@ const SHORT_UNITS = {
   บ: 'บาท',
 };
 
-/** Before a name or a number. */
+/** Before a name or a number, not before another letter with a full stop: ต.ค. is October. */
 const SHORT_TITLES = {
   'พ\\.ศ': 'พุทธศักราช ',
   โทร: 'โทร ',
@@ -183,7 +183,8 @@ const SHORT_FORMS = [
     ([short, full]) => [new RegExp(`(?<=[\\d๐-๙/]\\s*)${short}(?![ก-๙])\\.?`, 'g'), full] as const,
   ),
   ...Object.entries(SHORT_TITLES).map(
-    ([short, full]) => [new RegExp(`(?<![ก-๙.])${short}\\.\\s*(?=[ก-ฮเ-ไ\\d๐-๙])`, 'g'), full] as const,
+    ([short, full]) =>
+      [new RegExp(`(?<![ก-๙.])${short}\\.\\s*(?=[ก-ฮเ-ไ\\d๐-๙])(?![ก-ฮ]\\.)`, 'g'), full] as const,
   ),
 ];
 
