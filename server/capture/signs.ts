@@ -15,8 +15,12 @@ const SIGNS: Sign[] = [
   ['เปิดบริการทุกวัน', 'Open every day', '每天营业'],
   ['เปิด#ชั่วโมง', 'Open # hours', '#小时营业'],
   ['เปิดบริการ#ชั่วโมง', 'Open # hours', '#小时营业'],
-  ['เปิด#-#น', 'Open from # to #', '营业时间#至#'],
-  ['เปิดบริการ#-#น', 'Open from # to #', '营业时间#至#'],
+  ['เปิด#', 'Opens at #', '#开门'],
+  ['ปิด#', 'Closes at #', '#关门'],
+  ['เปิด#-#', 'Open from # to #', '营业时间#至#'],
+  ['เปิดบริการ#-#', 'Open from # to #', '营业时间#至#'],
+  ['เปิดทุกวัน#-#', 'Open every day from # to #', '每天营业，#至#'],
+  ['เวลาทำการ#-#', 'Open from # to #', '营业时间#至#'],
   ['ปิดปรับปรุง', 'Closed for renovation', '装修停业'],
   ['กำลังปรับปรุง', 'Work in progress', '施工中'],
   ['ขออภัยในความไม่สะดวก', 'Sorry for the inconvenience', '不便之处，敬请原谅'],
@@ -45,6 +49,9 @@ const SIGNS: Sign[] = [
   ['ห้ามว่ายน้ำ', 'No swimming', '禁止游泳'],
   ['ห้ามให้อาหารสัตว์', 'Do not feed the animals', '禁止投喂动物'],
   ['ห้ามเดินลัดสนาม', 'Keep off the grass', '禁止穿越草坪'],
+  ['ไฟฟ้าแรงสูง', 'High voltage', '高压电'],
+  ['อันตรายไฟฟ้าแรงสูง', 'Danger: high voltage', '高压危险'],
+  ['ไฟฟ้าแรงสูงอันตราย', 'Danger: high voltage', '高压危险'],
   ['เขตปลอดบุหรี่', 'No-smoking area', '无烟区'],
   ['ระวังสุนัขดุ', 'Beware of the dog', '内有恶犬'],
   ['ระวังศีรษะ', 'Mind your head', '小心碰头'],
@@ -86,6 +93,7 @@ const SIGNS: Sign[] = [
   ['บ้านให้เช่า', 'House for rent', '房屋出租'],
   ['ห้องให้เช่า', 'Rooms for rent', '房间出租'],
   ['มีห้องว่าง', 'Rooms available', '有空房'],
+  ['ห้องว่าง', 'Rooms available', '有空房'],
   ['รับสมัครพนักงาน', 'Staff wanted', '招聘员工'],
   ['ร้านตัดผม', 'Hairdresser', '理发店'],
   ['ร้านซักรีด', 'Laundry', '洗衣店'],
@@ -102,7 +110,12 @@ const SIGNS: Sign[] = [
   ['ลดราคา#%', '#% off', '优惠#%'],
   ['ราคาพิเศษ', 'Special price', '特价'],
   ['ส่งฟรี', 'Free delivery', '免费配送'],
+  ['น้ำหนักสุทธิ#กรัม', 'Net weight # g', '净重#克'],
+  ['น้ำหนักสุทธิ#กิโลกรัม', 'Net weight # kg', '净重#公斤'],
+  ['เก็บในที่แห้งและเย็น', 'Keep in a cool, dry place', '请置于阴凉干燥处'],
+  ['ขยะทั่วไป', 'General waste', '其他垃圾'],
   ['ค่าเข้าชม', 'Admission', '门票'],
+  ['ค่าเข้าชมผู้ใหญ่#บาทเด็ก#บาท', 'Admission: adults # baht, children # baht', '门票：成人#泰铢，儿童#泰铢'],
   ['เด็กเข้าฟรี', 'Children free', '儿童免费'],
 
   // Menus
@@ -110,6 +123,9 @@ const SIGNS: Sign[] = [
   ['ทานที่ร้าน', 'Eat in', '堂食'],
   ['สั่งกลับบ้าน', 'To take away', '外带'],
   ['ธรรมดา#พิเศษ#', 'Regular #, large #', '普通#，加量#'],
+  ['ไม่ใส่ผงชูรส', 'No MSG', '不加味精'],
+  ['ฮาลาล', 'Halal', '清真'],
+  ['อาหารเจ', 'Vegan food', '斋菜'],
   ['ชาเขียวเย็น', 'Iced green tea', '冰绿茶'],
   ['กาแฟดำร้อน', 'Hot black coffee', '热黑咖啡'],
   ['น้ำส้มคั้น', 'Fresh orange juice', '鲜榨橙汁'],
@@ -137,6 +153,7 @@ const DAYS: Sign[] = [
 /** What a price is for, as in กิโลละ 60 บาท. */
 const UNITS: Sign[] = [
   ['กิโล', 'a kilo', '一公斤'],
+  ['กิโลกรัม', 'a kilo', '一公斤'],
   ['ชิ้น', 'a piece', '一块'],
   ['ลูก', 'each', '一个'],
   ['อัน', 'each', '一个'],
@@ -148,14 +165,15 @@ const UNITS: Sign[] = [
   ['ถุง', 'a bag', '一袋'],
   ['กล่อง', 'a box', '一盒'],
   ['แผ่น', 'a sheet', '一张'],
-  ['ตัว', 'each', '一件'],
+  ['ตัว', 'each', '一只/件'],
   ['คน', 'a person', '每人'],
   ['ชั่วโมง', 'an hour', '一小时'],
+  ['คืน', 'a night', '一晚'],
   ['วัน', 'a day', '一天'],
   ['เดือน', 'a month', '一个月'],
 ];
 
-/** After a number or "/". A full stop is often misread there. */
+/** After a number or "/", or before ละ. A full stop is often misread there. */
 const SHORT_UNITS = {
   ชม: 'ชั่วโมง',
   กม: 'กิโลเมตร',
@@ -170,7 +188,7 @@ const SHORT_UNITS = {
 /** Before a name or a number, not before another letter with a full stop: ต.ค. is October. */
 const SHORT_TITLES = {
   'พ\\.ศ': 'พุทธศักราช ',
-  โทร: 'โทร ',
+  โทร: 'โทรศัพท์ ',
   ถ: 'ถนน',
   ซ: 'ซอย',
   ต: 'ตำบล',
@@ -180,7 +198,11 @@ const SHORT_TITLES = {
 
 const SHORT_FORMS = [
   ...Object.entries(SHORT_UNITS).map(
-    ([short, full]) => [new RegExp(`(?<=[\\d๐-๙/]\\s*)${short}(?![ก-๙])\\.?`, 'g'), full] as const,
+    ([short, full]) =>
+      [
+        new RegExp(`(?:(?<=[\\d๐-๙/]\\s*)${short}(?![ก-๙])|(?<![ก-๙])${short}(?=\\.?ละ(?![ก-๙])))\\.?`, 'g'),
+        full,
+      ] as const,
   ),
   ...Object.entries(SHORT_TITLES).map(
     ([short, full]) =>
@@ -218,12 +240,16 @@ function signText(text: string, to: GlossLanguage): string | null {
     text
       .replace(NUMBERS, '#')
       .replaceAll('–', '-')
+      .replace(/(?<=#\s*)น\.?(?![ก-๙])/g, '')
       .replace(/[^ก-๙#%-]/g, ''),
   );
   return sign ? sign[to].replace(/#/g, () => numbers.shift()!) : null;
 }
 
-const PRICE = /\s*(?:[ก-๙]+ละ\s*)?\d[\d,]*(?:\s*บาท)?$/;
+const PRICE = new RegExp(`\\s*(?:(?:${UNITS.map(([th]) => th).join('|')})ละ\\s*)?\\d[\\d,]*(?:\\s*บาท)?$`);
+
+/** What a dish has from the sea. */
+const SEAFOOD = /(?<=^(?:ราดหน้า|กะเพรา|ยำ|สุกี้))ทะเล|(?<=^ข้าวผัด)ทะเล(?=.)/;
 
 /** A photographed line in another language. Empty when nothing of it is known. */
 export function translateLine(line: string, to: GlossLanguage): string {
@@ -232,6 +258,7 @@ export function translateLine(line: string, to: GlossLanguage): string {
   const name = line.replace(PRICE, '');
   const price = line.slice(name.length).trim();
   const [nameText, priceText] = [name, price].map((part) => signText(part, to));
-  if (!name || !price || !(nameText || priceText)) return translate(line, 'th', to);
+  if (!name || !price || !(nameText || priceText))
+    return translate(line.replace(SEAFOOD, 'อาหารทะเล'), 'th', to);
   return `${nameText ?? translate(name, 'th', to)} ${priceText ?? translate(price, 'th', to)}`;
 }
