@@ -27,6 +27,8 @@ const UNSAID = [
   /(?:ไม่|ได้|จะ|อยาก|กำลัง|เคย|ต้อง|ควร)(?:ฝน|หิมะ)|บอกว่า(?:ช่วย|ขอ(?!ง))|หวังว่า.*กันเถอะ|^(?:ฉัน|เรา)?มี.*ได้ไหม$/,
   // "In a loud voice", "under my breath", "the fire went out": no places, and no trip.
   /ในเสียง|ใต้ลมหายใจ|บนคำ|(?<!ข้าง)(?:ใน|บน|ใต้)$|^(?:ไฟ|อำนาจ).*ไปเที่ยว|^ถ้า.*ถาม$|กินเครื่องดื่ม/,
+  // Nobody walks out of a tip or a passport that is left somewhere, a nose has no legs, and a bad day isn't owned.
+  /ออกจาก(?:ทิป|มัดจำ|หนังสือเดินทาง|กระเป๋า|กุญแจ|เงิน|มือถือ|รถ)|(?:จมูก|ก๊อก).*วิ่ง|(?:ไป|มา)เตียง$|มีวันดี|วันแย่|จุดดี/,
 ];
 
 const KINDS: Record<string, Kind> = {
@@ -49,6 +51,9 @@ const AS_SPOKEN: Rewriting[] = [
   [/(?<=ยังไม่\S+)แล้ว$|แล้ว(?=มาก$|ไป$)/, ''],
   // Who didn't know or like it wasn't kept from it.
   [/ไม่ได้(?=รู้|ชอบ|อยาก|เข้าใจ|มี|เชื่อ(?!ม)|รัก(?!ษ)|คิดถึง)/, 'ไม่'],
+  // Who doesn't get a joke doesn't understand it, and "What is the salary?" asks how much.
+  [/ไม่ได้รับ(?=มุก|ไวยากรณ์|วรรณยุกต์|คำ(?:ถาม|นี้|นั้น))/, 'ไม่เข้าใจ'],
+  [/(?<=^(?:เงินเดือน|มัดจำ|อุณหภูมิ|ค่า\S+))คืออะไร$/, 'เท่าไหร่'],
   // In writing, this hotel is โรงแรมแห่งนี้.
   [/แห่ง(?=นี้|นั้น)/, ''],
 ];

@@ -60,6 +60,9 @@ test.each([
   ['一百二十泰铢可以吗？', 'หนึ่งร้อยยี่สิบบาทได้ไหม'],
   // The verb is "hate", and has nothing to do with hats
   ['He hated the food', 'เขาเกลียดอาหาร'],
+  // Nobody walks out of a tip, and no joke is handed over
+  ['Should I leave a tip?', 'ต้องให้ทิปไหม'],
+  ["I don't get the joke", 'ฉันไม่เข้าใจมุก'],
   ['我有一个女儿和两个儿子', 'ฉันมีลูกสาวหนึ่งคนกับลูกชายสองคน'],
   // Names stay in their own letters, also those that are words
   ['Mark is from Canada', 'Mark มาจากแคนาดา'],
@@ -161,6 +164,11 @@ test.each([
   ['กินข้าวยัง', 'Have you eaten?', '你吃饭了吗？'],
   ['ผมกำลังเรียนภาษาไทยอยู่', 'I am learning Thai.', '我在学泰语。'],
   ['เอาข้าวผัดสองจานครับ', '2 plates of fried rice please.', '给我2盘炒饭。'],
+  // What is so by now, or no longer
+  ['ฉันมีแฟนแล้ว', 'I already have a partner.', '我已经有对象了。'],
+  ['ผมไม่หิวแล้ว', 'I am not hungry any more.', '我不饿了。'],
+  // Hair, and not "I"
+  ['ผมยาวมาก', 'My hair is very long.', '我的头发很长。'],
   // Two sentences in one
   ['เขายุ่ง ก็เลยมาไม่ได้', 'He is busy so he cannot come.', '他很忙，所以不能来。'],
   ['ฉันชอบอันนี้ แต่แพงไป', "I like this but that's too expensive.", '我喜欢这个，但是太贵了。'],

@@ -72,6 +72,8 @@ const CHINESE: Rewriting[] = [
   [/点儿/g, '点'],
   [/(?<=[^这那哪])里[面边]/g, '里'],
   [/在哪$/g, '在哪里'],
+  // Who offers to cook, 我来做饭, needn't come for it.
+  [/^我来(?=做[饭菜早午晚]|煮|洗碗|打扫|开车|付|买单|帮|点菜)/, '我'],
   // One lives with them, and not the two of them somewhere.
   [/(?<=^[我你他她])和(?=.+住$)/, '跟'],
   [/[啊呀哦啦]+$/g, ''],

@@ -85,6 +85,11 @@ export const actions: Line[] = [
     '不喜欢{action}|讨厌{action}',
   ],
   ['กำลัง{action}', 'be {doing}', '在{doing}|正在{doing}'],
+  // Who has a partner by now hasn't just had one.
+  ['มี{thing}แล้ว', 'already have a {thing}', '已经有{thing}了|已经有{thing}'],
+  ['ไม่มี{thing}แล้ว', 'no longer have a {thing}', '已经没有{thing}了'],
+  ['รู้แล้ว', 'already know', '已经知道了|已经知道'],
+  ['รู้จัก{thing}แล้ว', 'already know {thing}', '已经认识{thing}了|已经认识{thing}'],
   [
     '{action}แล้ว',
     'have {done}|have already {done}|already {action}',
@@ -297,6 +302,11 @@ export const actions: Line[] = [
   ['มีลูก{number}คนกับ{thing}', 'have {number} child and {thing}', '有{number}个孩子和{thing}'],
   ['มี{noun}เยอะ', 'have a lot of {noun}|have many {noun}', '有很多{noun}'],
   ['มีแต่{thing}', 'only have {thing}|have only {thing}', '只有{thing}'],
+  [
+    'อยากมีลูก',
+    'want children|want kids|want a baby|want to have children|want to have kids',
+    '想要孩子|想要小孩',
+  ],
   ['มีลูก', 'have children|have kids', '有孩子'],
   ['ไม่มีลูก', 'do not have children|have no children|do not have kids', '没有孩子|没孩子'],
   ['มี{thing}', 'have a {thing}', '有{thing}'],

@@ -244,6 +244,7 @@ export const sentences: Line[] = [
   ['{where}มี{thing}', 'there is a {thing} {where}|there are {thing} {where}', '{where}有{thing}'],
   ['{where}ไม่มี{thing}', 'there is no {thing} {where}|there are no {thing} {where}', '{where}没有{thing}'],
   ['มี{thing}', 'there is {thing}|there are {thing}', '有{thing}'],
+  ['ไม่มี{thing}แล้ว', 'there is no {thing} left|there are no {thing} left', '没有{thing}了'],
   ['ไม่มี{thing}', 'there is no {thing}|there are no {thing}|there is not {thing}', '没有{thing}'],
   ['{quality}', 'it is {quality}', ''],
   ['{action}', 'it {action}', ''],

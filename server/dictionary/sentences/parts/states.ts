@@ -21,6 +21,7 @@ const degreesOf = (part: string): Line[] => [
     `not very {${part}}|not so {${part}}|not that {${part}}`,
     `不太{${part}}|不怎么{${part}}`,
   ],
+  [`ไม่{${part}}แล้ว`, `not {${part}} any more|not {${part}} anymore|no longer {${part}}`, `不{${part}}了`],
   [`ไม่{${part}}เลย`, `not {${part}} at all`, `一点也不{${part}}|一点都不{${part}}`],
   [`ไม่{${part}}`, `not {${part}}`, `不{${part}}`],
   [`ยังไม่{${part}}`, `not {${part}} yet`, `还不{${part}}|还没{${part}}`],

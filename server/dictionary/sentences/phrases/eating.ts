@@ -87,6 +87,11 @@ export const eating: Line[] = [
     'The bill, please.|Check the bill.|Can I have the bill?|Can we have the bill?|The check, please.|Can I have the check?|can we have the check',
     '买单。|结账|埋单|付钱|请结账|我要买单|我要结账|我想结账|可以结账吗',
   ],
+  [
+    'ต้องให้ทิปไหม',
+    'Do I have to tip?|do I need to tip|should I tip|should I leave a tip|do I need to leave a tip',
+    '要给小费吗？|需要给小费吗|小费要给吗',
+  ],
   ['เก็บเงินด้วย', "I'd like to pay.|Can I pay now?", '我要付钱。|麻烦收钱'],
   [
     'แยกบิลได้ไหม',

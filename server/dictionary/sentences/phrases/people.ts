@@ -342,6 +342,8 @@ export const people: Line[] = [
     '你的{language}说得很好。|你{language}说得很好|你{language}很好',
   ],
   ['พูดไทยได้ไหม', 'Can you speak Thai?|do you speak Thai', '你会说泰语吗？|你说泰语吗'],
+  ['เห็นฉันไหม', 'Can you see me?|do you see me', '你看得见我吗？'],
+  ['พูดภาษาไทยเก่งมาก', 'You speak Thai very well!', '你泰语说得很好！'],
   ['พูดไทยเก่งมาก', 'Your Thai is very good!', '你的泰语非常好！'],
   ['พูดไทยเก่งจัง', 'Your Thai is so good!|you speak Thai so well', '你泰语说得真好！'],
   [

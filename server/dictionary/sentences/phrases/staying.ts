@@ -234,6 +234,11 @@ export const staying: Line[] = [
     '房间里有{thing}吗？|房间有{thing}吗',
   ],
   [
+    'ต้องฝากหนังสือเดินทางไว้ไหม',
+    'Do I have to leave my passport?|do I need to leave my passport|do I have to leave my passport with you',
+    '要押护照吗？|需要押护照吗',
+  ],
+  [
     'ฝากกระเป๋าได้ที่ไหน',
     'Where can I leave my luggage?|where can I leave my bags|where can I leave my bag|where can I store my luggage',
     '哪里可以寄存行李？|行李可以寄存在哪里',

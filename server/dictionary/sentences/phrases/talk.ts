@@ -132,6 +132,7 @@ export const talk: Line[] = [
     '谢谢你的帮助。|谢谢你帮我',
   ],
   ['ขอบคุณสำหรับ{thing}', 'Thank you for {thing}.|thanks for {thing}', '谢谢你的{thing}。'],
+  ['ยินดี', 'My pleasure.|it is my pleasure', '不客气，很乐意。'],
   [
     'ไม่เป็นไร',
     // Said to thanks and to an apology.
