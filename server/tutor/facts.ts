@@ -45,7 +45,7 @@ const FACTS: Fact[] = [
   },
   {
     asked:
-      /\b(?:alphabet|thai (?:letters|script|characters)|consonants|vowels)\b|泰文字母|字母表|字母|辅音|元音/,
+      /\b(?:alphabet|(?:thai|how many) (?:letters|script|characters)|consonants|vowels)\b|泰文字母|字母表|字母|辅音|元音/,
     tell: [
       'Thai has 44 consonants, and the vowels stand around them: before, behind, above and below. You learn them best one by one, in the course or under "Thai Basics" on the Explore tab. To talk with me you need none.',
       '泰文有 44 个辅音字母，元音写在它的前后上下。最好一个一个学：课程里有，「探索」里的「泰语基础」也有。跟我聊天不用认识它们。',
@@ -297,7 +297,7 @@ const FACTS: Fact[] = [
 
 /** Who asks how to say it in Thai gets just that. */
 const ASKS_FOR_THAI =
-  /\bhow (?:do|to|can|would|should)\b.*\b(?:say|ask|write)\b|\btranslate\b|(?<!\b(?:questions?|classifiers?|tones?|tenses?|past|plurals?|adjectives?)) in thai\b|怎么(?:说|问)|翻译/;
+  /\bhow (?:do|to|can|would|should)\b.*\b(?:say|ask|write)\b|\btranslate\b|(?<!\b(?:there|questions?|classifiers?|tones?|tenses?|past|plurals?|adjectives?)) in thai\b|怎么(?:说|问)|翻译/;
 
 export function tellFact(now: Now): TutorReply | null {
   const { talk, heard, question } = now;

@@ -77,6 +77,8 @@ test.each<[string, GlossLanguage, string[], string]>([
   ['what is too tight, though it looks like a polite ending', 'en', ['คับไป'], "It's too tight"],
   ['no other sentence for one that may be right', 'en', ['is this right: phom chob aharn thai'], 'judge'],
   ['what polite endings are for', 'en', ['why do people say ka'], 'whoever they talk to'],
+  ["who asks for Tiko's name in Thai gets it", 'en', ['คุณชื่ออะไรคะ'], "I'm Tiko"],
+  ['letters that are no mail', 'en', ['how many letters are there in thai'], '44 consonants'],
   ['a question, not the name for a name', 'en', ['what is your name in thai'], 'คุณชื่ออะไร'],
   ['a mistyped word', 'en', ['i went to the market yestrday'], 'เมื่อวาน'],
   ['a wish is no answer that has one of its words', 'zh', ['教我点菜', '少糖'], 'หวานน้อย'],

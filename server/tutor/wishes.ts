@@ -46,7 +46,7 @@ const WISHES: [Wish, RegExp][] = [
   ],
   [
     'who',
-    /\b(?:who|what) are you\b|\bdo you have (?:feelings|a (?:soul|heart|body))\b|\bare you (?:a |an |really |the )*(?:real|human|robot|bot|ai|person|machine|program|model|language model|chat ?gpt|gpt)\b|你有(?:感情|感觉|身体)|你(?:会不会|会)?累[吗不]?|你(?:到底)?是(?:谁|真人|人|机器人|ai|人工智能|程序|什么)|(?:คุณ|เธอ)เป็น(?:ใคร|หุ่นยนต์|คน)/,
+    /\b(?:who|what) are you\b|\bwhat is your name\b|\bdo you have (?:feelings|a (?:soul|heart|body))\b|\bare you (?:a |an |really |the )*(?:real|human|robot|bot|ai|person|machine|program|model|language model|chat ?gpt|gpt)\b|你有(?:感情|感觉|身体)|你(?:会不会|会)?累[吗不]?|你(?:到底)?是(?:谁|真人|人|机器人|ai|人工智能|程序|什么)|(?:คุณ|เธอ)(?:เป็น(?:ใคร|หุ่นยนต์|คน)|ชื่ออะไร)/,
   ],
   [
     'whatCanYouDo',
