@@ -58,6 +58,10 @@ const NEARLY_THE_SAME = [
   'เที่ยว เดินทาง',
   'ปีใหม่ สงกรานต์',
   'ชาวต่างชาติ ฝรั่ง นักท่องเที่ยว',
+  // Both ask where the toilet is.
+  'ไหน ที่ไหน',
+  // Most people say them alike.
+  'ฉัน ชั้น',
   'ไหม มั้ย เหรอ ใช่ไหม จริงเหรอ',
   // Any of them may close the same sentence.
   'ครับ ค่ะ คะ นะ จ้ะ เนอะ',
