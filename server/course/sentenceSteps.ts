@@ -112,8 +112,17 @@ function spare(sentenceToBuild: Sentence, pool: WordPool): string[] {
 
 const PLACES = ['ที่', 'ใน', 'ที่นี่', 'ที่นั่น', 'ข้างใน', 'ข้างนอก', 'ข้างบน'];
 const LINKS = ['ก่อน', 'หลังจาก', 'ตอน', 'ถ้า'];
-/** "Can I park here?" is as right with "here" in front; so is how much money is left, or what hurts. */
-const MOVABLE = ['ที่นี่', 'ที่นั่น', 'ตรงนี้', 'ตรงนั้น', 'เหลือ', 'ปวด', 'เลี้ยว', 'ไว้', 'ใส่'];
+/**
+ * "Can I park here?" is as right with "here" in front; so is how much money is left, what hurts, what one has for lunch, or
+ * how the light is somewhere. "Twice already" may be "already twice".
+ */
+const MOVABLE = 'ที่นี่ ที่นั่น ตรงนี้ ตรงนั้น เหลือ ปวด เลี้ยว ไว้ ใส่ ครั้ง อาหารกลางวัน แสง'.split(' ');
+
+/** ยีราฟคอยาว and คอยีราฟยาว: the giraffe and its neck may change places. */
+function tellsOfPart(words: readonly BankWord[]): boolean {
+  const kinds = words.map((word) => (word.thai === 'นี้' ? 'this' : taughtSense(word).pos));
+  return /\bn (?:this )?n adj/.test(kinds.join(' '));
+}
 
 /** "On Monday I work", "I work on Monday": a time or place can stand first or last. */
 function hasOtherOrder({ words }: Sentence): boolean {
@@ -122,6 +131,7 @@ function hasOtherOrder({ words }: Sentence): boolean {
   return (
     [said[0], ...said.slice(-2)].some(tellsTime) ||
     PLACES.includes(said[0].thai) ||
+    tellsOfPart(said) ||
     said.some(({ thai }) => LINKS.includes(thai) || MOVABLE.includes(thai))
   );
 }
