@@ -68,6 +68,7 @@ test.each([
   ['Mark is from Canada', 'Mark มาจากแคนาดา'],
   ['How do you say "thank you" in Thai?', '"thank you" ภาษาไทยพูดว่าอะไร'],
   ['My name is Siobhan', 'ฉันชื่อ Siobhan'],
+  ['My name is Christian', 'ฉันชื่อ Christian'],
   // ทอม is a word, too: เป็นทอม tells no name
   ["Hi, I'm Tom", 'สวัสดี ฉันชื่อทอม'],
   ["I'm Dutch", 'เป็นคนดัตช์'],

@@ -24,9 +24,15 @@ const AFTER_ARTICLE = /\b(?:an?|the|this|that|my|your|his|her|our|their|some|any
 const WITHOUT_CAPITALS = /(?<=\b(?:to|from|name is|called|call me|in) )\p{L}+/gu;
 const WITH_CAPITAL = /(?<!^\P{L}*)\b\p{Lu}\p{L}*/gu;
 
+/** Behind it, Christian and May are names. */
+const TELLS_NAME = /\bname(?: is|['’]s) $/i;
+
 /** What people are: Belgian, Jewish, Buddhist. */
 const OF_MANY = /(?:ians?|icans?|ese|ish|ists?|hispanics?|catholics?|muslims?)$/;
-const LIKE_PEOPLES = 'ian brian adrian julian sebastian damian fabian vivian lilian gillian trish'.split(' ');
+const LIKE_PEOPLES =
+  'ian brian adrian julian sebastian damian fabian florian kilian maximilian dorian lucian vivian lilian gillian marian trish hamish reese therese'.split(
+    ' ',
+  );
 const isOfMany = (word: string): boolean => OF_MANY.test(word) && !LIKE_PEOPLES.includes(word);
 
 const isAlsoWord = (word: string): boolean => ALSO_WORDS.includes(word.toLowerCase());
@@ -36,12 +42,13 @@ export function namesIn(clause: string): Map<string, TypedName> {
   const names = new Map<string, TypedName>();
   const hasCapitals = /\p{Lu}/u.test(clause);
   for (const { 0: word, index } of clause.matchAll(hasCapitals ? WITH_CAPITAL : WITHOUT_CAPITALS)) {
-    if (isOfMany(word.toLowerCase())) continue;
+    const isTold = TELLS_NAME.test(clause.slice(0, index));
+    if (isOfMany(word.toLowerCase()) && !isTold) continue;
     const meanings = meaningsOf(readEnglish(word)[0], 'en');
     const isWritten = hasCapitals && !AFTER_ARTICLE.test(clause.slice(0, index));
     const isPlace = meanings.some(({ sense }) => /^\p{Lu}/u.test(sense.en));
     const isUsual = meanings.some((meaning) => !isRare(meaning.word) && !/^\p{Lu}/u.test(meaning.sense.en));
-    if (isUsual && !(isWritten && isAlsoWord(word))) continue;
+    if (isUsual && !(isWritten && (isTold || isAlsoWord(word)))) continue;
     const name = word.replace(/^\p{Ll}/u, (letter) => letter.toUpperCase());
     names.set(word.toLowerCase(), { name, isName: isWritten && meanings.length > 0 && !isPlace });
   }
