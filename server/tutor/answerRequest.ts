@@ -1,4 +1,5 @@
 // "Two beers", "no fish sauce": what somebody asks for in the middle of a talk.
+import { mayAnswerName } from '../dictionary/sentences/typedNames';
 import { segmentThai } from '../speech/segmentThai';
 import { denies } from './denial';
 import type { Heard } from './hear';
@@ -14,8 +15,9 @@ import type { Scene, Step, TutorReply } from './types';
 function answersRather(
   { answer, weight, gap }: GivenAnswer,
   { thai, kind, served }: Request,
-  { language }: Heard,
+  { language, plain }: Heard,
 ): boolean {
+  if (answer[0].includes('ชื่อ …') && mayAnswerName(plain)) return true;
   if (kind !== 'name') return weight >= CERTAIN;
   const thing = bareThai(thai).replace(/^ขอ/, '');
   if (served && !gap && !answer[0].includes(thing)) return false;

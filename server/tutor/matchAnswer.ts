@@ -1,5 +1,6 @@
 // Which of a step's answers the learner gave, in whatever language.
 import { nameInThai } from '../dictionary/sentences/names';
+import { mayAnswerName } from '../dictionary/sentences/typedNames';
 import { likeness, thaiKey, typedKey } from '../dictionary/soundKey';
 import { wordsThatSound } from '../dictionary/wordsThatSound';
 import { segmentThai } from '../speech/segmentThai';
@@ -180,8 +181,10 @@ function mayBeName(typed: string, text: string): boolean {
       !wordMeaning(typed, 'zh', ['n', 'v', 'adj'])
     );
   const isCapitalised = text !== typed && /^\p{Lu}/u.test(typed);
-  // "Tom" is only known from "tom yum".
-  const isAlone = text === typed && /^\p{Lu}\p{Ll}+$/u.test(typed) && !wordMeaning(typed, 'en', ANY_KIND);
+  // "Bill" asks for no bill here, and English words are known from food, too, such as "tom yum".
+  const isAlone =
+    text === typed &&
+    (mayAnswerName(typed) || (/^\p{Lu}\p{Ll}+$/u.test(typed) && !wordMeaning(typed, 'en', ANY_KIND)));
   return isCapitalised || isAlone || !latinWords(typed).some(isEnglishWord);
 }
 

@@ -47,6 +47,7 @@ test.each<[string, GlossLanguage, string[], string]>([
   ['"no" to a thing that it names', 'en', [CAFE, 'water', 'no cake'], 'ไม่เอา'],
   ['an order opens its scene', 'en', ["I'd like an iced coffee"], 'หวานน้อยไหมคะ'],
   ['what one feels is no name', 'en', ['hi', 'fine', "I'm scared"], 'ชื่อ … '],
+  ['names that are words, too', 'en', ['hi', 'fine', 'Bill'], 'ชื่อ Bill'],
   ['who has told a name isn’t asked for it', 'en', ['hi', 'pom chue tom'], 'เคยมาเมืองไทยไหมคะ'],
   ['the scene goes where the learner goes', 'zh', ['教我用泰语打车', '去酒店'], 'โรงแรมอยู่ที่ไหนครับ'],
   ['Thai in Latin letters', 'en', [TAXI, 'pai sanam bin krap'], 'ไปสนามบินครับ\n'],

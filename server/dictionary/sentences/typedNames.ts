@@ -37,6 +37,14 @@ const isOfMany = (word: string): boolean => OF_MANY.test(word) && !LIKE_PEOPLES.
 
 const isAlsoWord = (word: string): boolean => ALSO_WORDS.includes(word.toLowerCase());
 
+/** In a sentence these rather aren't. */
+const NAMES_ALONE =
+  'tom may april june summer sky sunny art victor grant miles chase apple cherry candy coco'.split(' ');
+
+/** Whether a single word tells what somebody is called who was asked for it. */
+export const mayAnswerName = (word: string): boolean =>
+  isAlsoWord(word) || NAMES_ALONE.includes(word.toLowerCase());
+
 /** By the word in lower case. */
 export function namesIn(clause: string): Map<string, TypedName> {
   const names = new Map<string, TypedName>();
