@@ -132,6 +132,7 @@ const AGREEMENT: Rewriting[] = [
   [/\b(go|goes|going|went|gone) and go (?=for\b)/g, '$1 '],
   [/\b(go|goes|going|went|gone) and fish\b/g, '$1 fishing'],
   [/\b(go|goes|going|went|gone) and /g, '$1 to '],
+  [/\bdoes (?=(?:I|you|we|they)\b)/g, 'do '],
   // "When do you will come?"
   [/\bdo(?:es)? ((?:(?:my|your|the) )?\w+) (will|can|must|should)\b/g, '$2 $1'],
   // "He is Thai" needs no "person".

@@ -28,7 +28,7 @@ const UNSAID = [
   // "In a loud voice", "under my breath", "the fire went out": no places, and no trip.
   /ในเสียง|ใต้ลมหายใจ|บนคำ|(?<!ข้าง)(?:ใน|บน|ใต้)$|^(?:ไฟ|อำนาจ).*ไปเที่ยว|^ถ้า.*ถาม$|กินเครื่องดื่ม/,
   // Nobody walks out of a tip or a passport that is left somewhere, a nose has no legs, and a bad day isn't owned.
-  /ออกจาก(?:ทิป|มัดจำ|หนังสือเดินทาง|กระเป๋า|กุญแจ|เงิน|มือถือ|รถ)|(?:จมูก|ก๊อก).*วิ่ง|(?:ไป|มา)เตียง$|มีวันดี|วันแย่|จุดดี/,
+  /ออกจาก(?:ทิป|มัดจำ|หนังสือเดินทาง|กระเป๋า|กุญแจ|เงิน|มือถือ|รถ)|(?:จมูก|ก๊อก).*วิ่ง|(?:ไป|มา)เตียง$|มีวันดี|วันแย่|จุดดี|ในอารมณ์/,
 ];
 
 const KINDS: Record<string, Kind> = {
@@ -54,6 +54,8 @@ const AS_SPOKEN: Rewriting[] = [
   // Who doesn't get a joke doesn't understand it, and "What is the salary?" asks how much.
   [/ไม่ได้รับ(?=มุก|ไวยากรณ์|วรรณยุกต์|คำ(?:ถาม|นี้|นั้น))/, 'ไม่เข้าใจ'],
   [/(?<=^(?:เงินเดือน|มัดจำ|อุณหภูมิ|ค่า\S+))คืออะไร$/, 'เท่าไหร่'],
+  // Who doesn't sing well does sing: ร้องเพลงไม่เก่ง.
+  [/ไม่((?:พูด|ร้อง|เต้น|ว่าย|ทำ|ขับ|เล่น|เขียน|อ่าน)\S*)เก่ง$/, '$1ไม่เก่ง'],
   // In writing, this hotel is โรงแรมแห่งนี้.
   [/แห่ง(?=นี้|นั้น)/, ''],
 ];

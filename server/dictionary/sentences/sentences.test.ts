@@ -63,6 +63,8 @@ test.each([
   // Nobody walks out of a tip, and no joke is handed over
   ['Should I leave a tip?', 'ต้องให้ทิปไหม'],
   ["I don't get the joke", 'ฉันไม่เข้าใจมุก'],
+  ["She doesn't cook well", 'เธอทำอาหารไม่เก่ง'],
+  ['账单有问题', 'บิลมีปัญหา'],
   ['我有一个女儿和两个儿子', 'ฉันมีลูกสาวหนึ่งคนกับลูกชายสองคน'],
   // Names stay in their own letters, also those that are words
   ['Mark is from Canada', 'Mark มาจากแคนาดา'],
@@ -165,6 +167,7 @@ test.each([
   ['กินข้าวยัง', 'Have you eaten?', '你吃饭了吗？'],
   ['ผมกำลังเรียนภาษาไทยอยู่', 'I am learning Thai.', '我在学泰语。'],
   ['เอาข้าวผัดสองจานครับ', '2 plates of fried rice please.', '给我2盘炒饭。'],
+  ['คุณทำงานอะไร', 'What do you do?', '你做什么工作？'],
   // What is so by now, or no longer
   ['ฉันมีแฟนแล้ว', 'I already have a partner.', '我已经有对象了。'],
   ['ผมไม่หิวแล้ว', 'I am not hungry any more.', '我不饿了。'],

@@ -175,6 +175,8 @@ export const actions: Line[] = [
   ['มาที่นี่', 'come here', '来这里'],
   ['กลับประเทศ', 'go back to my country|return to my country', '回国'],
   ['กลับบ้าน', 'go home|come home|get home', '回家'],
+  ['ย้ายมาที่นี่', 'move here', '搬到这里|搬来这里'],
+  ['ย้ายไป{place}', 'move to the {place}', '搬到{place}|搬去{place}'],
   ['กลับบ้านดึก', 'come home late|get home late|go home late', '晚回家|晚点回家'],
   ['กลับ{place}', 'go back to the {place}|return to {place}', '回{place}'],
   ['กลับมา', 'come back', '回来'],

@@ -197,6 +197,12 @@ export const sentences: Line[] = [
   ['{object}ปิด{time}', 'the {object} is closed {time}', ''],
   ['{day}{object}เปิด', 'the {object} is open {day}', '{object}{day}开门'],
   ['{day}{object}ปิด', 'the {object} is closed {day}', '{object}{day}关门'],
+  // Only people have questions, which are 问题 as well.
+  [
+    '{object}มีปัญหา',
+    'there is a problem with the {object}|there is something wrong with {object}',
+    '{object}有问题',
+  ],
   ['{object}เกิดขึ้น', 'the {object} happened', '{object}发生'],
   ['{object}เกิด', 'the {object} happened', '{object}发生'],
   ['{object}สนุก', 'the {object} is fun', '{object}好玩'],

@@ -56,6 +56,7 @@ export const eating: Line[] = [
   ['{food}หรือ{food2}', '{food} or {food2}?', '{food}还是{food2}？'],
   ['เอาเผ็ดไหม', 'Do you want it spicy?|would you like it spicy', '要辣吗？|要辣的吗'],
   ['เอาเผ็ดแค่ไหน', 'How spicy do you want it?', '要多辣？'],
+  ['กินอาหารไทยได้ไหม', 'Can you eat Thai food?', '你吃得惯泰国菜吗？'],
   ['แถมให้', "It's on the house.", '送你的。'],
   ['ขออีก', 'More, please.|I want more|can I have more', '再来点。|我还要'],
   [

@@ -58,6 +58,8 @@ export const shopping: Line[] = [
   ['ทอนเงินผิด', 'You gave me the wrong change.|the change is wrong', '你找错钱了。|找错钱了'],
   ['ทั้งหมด{price}', '{price} altogether.|that is {price} altogether|that will be {price}', '一共{price}。'],
   ['ยังมีอีกไหม', 'Do you have any more?|are there any more|is there any more', '还有吗？'],
+  ['ส่งฟรี', 'Delivery is free.', '包邮。|免运费'],
+  ['มีของพร้อมส่ง', "It's in stock.|it is available now", '有现货。'],
   ['ขายดี', 'It sells well.', '卖得好。'],
   ['ขายดีมาก', 'It sells very well.', '卖得很好。'],
   [

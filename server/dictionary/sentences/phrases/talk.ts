@@ -326,6 +326,7 @@ export const talk: Line[] = [
     'Can I ask you something?|can I ask a question|may I ask something',
     '可以问一下吗？|我可以问你一个问题吗',
   ],
+  ['มีคำถามไหม', 'Any questions?|do you have any questions', '有什么问题吗？'],
   ['มีคำถาม', 'I have a question.', '我有一个问题。|我有问题'],
   ['นี่อะไร', "What's this?|what is it", '这是什么？'],
   ['นั่นอะไร', "What's that?", '那是什么？'],
