@@ -65,6 +65,8 @@ test.each([
   ["I don't get the joke", 'ฉันไม่เข้าใจมุก'],
   ["She doesn't cook well", 'เธอทำอาหารไม่เก่ง'],
   ['账单有问题', 'บิลมีปัญหา'],
+  // What one can do, and not what one is going to do
+  ['我会做中国菜', 'ฉันทำอาหารจีนเป็น'],
   ['我有一个女儿和两个儿子', 'ฉันมีลูกสาวหนึ่งคนกับลูกชายสองคน'],
   // Names stay in their own letters, also those that are words
   ['Mark is from Canada', 'Mark มาจากแคนาดา'],

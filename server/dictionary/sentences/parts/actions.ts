@@ -137,7 +137,7 @@ export const actions: Line[] = [
   ['กินข้าวเที่ยง', 'have lunch|eat lunch', '吃午饭|吃午餐'],
   ['กินข้าวเย็น', 'have dinner|eat dinner', '吃晚饭|吃晚餐'],
   ['ทำอาหาร', 'cook', '做饭|做菜'],
-  ['ทำอาหารไทย', 'cook Thai food', '做泰国菜'],
+  ['ทำอาหาร{nationality}', 'cook {nationality} food', '做{nationality}菜'],
   ['กินเผ็ด', 'eat spicy food|eat spicy', '吃辣'],
   ['สั่ง{thing}', 'order a {thing}', '点{thing}'],
   ['ชิม{food}', 'taste {food}|try {food}', '尝{food}'],
@@ -175,6 +175,7 @@ export const actions: Line[] = [
   ['มาที่นี่', 'come here', '来这里'],
   ['กลับประเทศ', 'go back to my country|return to my country', '回国'],
   ['กลับบ้าน', 'go home|come home|get home', '回家'],
+  ['เติมน้ำมัน', 'get petrol|buy petrol|refuel', '加油|给车加油'],
   ['ย้ายมาที่นี่', 'move here', '搬到这里|搬来这里'],
   ['ย้ายไป{place}', 'move to the {place}', '搬到{place}|搬去{place}'],
   ['กลับบ้านดึก', 'come home late|get home late|go home late', '晚回家|晚点回家'],
@@ -565,15 +566,17 @@ export const actions: Line[] = [
 export const skills: Line[] = [
   ['พูด{language}', 'speak {language}', '说{language}|讲{language}'],
   ['อ่าน{language}', 'read {language}', '看懂{language}'],
+  ['เขียน{language}', 'write {language}', '写{language}'],
   ['ว่ายน้ำ', 'swim', '游泳'],
   ['ขับรถ', 'drive|drive a car', '开车'],
   ['ทำอาหาร', 'cook', '做饭'],
-  ['ทำอาหารไทย', 'cook Thai food', '做泰国菜'],
+  ['ทำอาหาร{nationality}', 'cook {nationality} food', '做{nationality}菜'],
   ['เต้น', 'dance', '跳舞'],
   ['ร้องเพลง', 'sing', '唱歌'],
   ['เล่น{sport}', 'play {sport}', '打{sport}|踢{sport}'],
   ['เล่น{instrument}', 'play the {instrument}|play {instrument}', '弹{instrument}'],
   ['ขี่มอเตอร์ไซค์', 'ride a motorbike', '骑摩托车'],
+  ['ขี่จักรยาน', 'ride a bicycle|ride a bike', '骑自行车|骑车'],
 ];
 
 /** What people can or can't, when asked. Other things that one can do are asked as favours. */
