@@ -85,8 +85,8 @@ export async function learnWords(store: Store, userId: string, wordIds: Iterable
 }
 
 /**
- * Counts the answer, and moves the meaning on if it is due. False for one that was never learned. `xp` is what a right
- * answer earns, once in each `set`.
+ * Counts the answer, and moves the meaning on if it is due. False for one that was never learned. A `set` asks once: what
+ * comes again was sent twice, perhaps days later, since its reply was lost. `xp` is what a right answer earns.
  */
 export async function reviewMeaning(
   store: Store,
@@ -98,21 +98,25 @@ export async function reviewMeaning(
 ): Promise<boolean> {
   const today = now(userId);
   let before: LearnedMeaning | undefined;
+  let isRepeated = false;
   let earnsXp = false;
   await store.database.documents.update(
     userId,
     KIND,
     (word) => {
       before = word?.meanings[key];
-      if (!word || !before) return word;
+      isRepeated = set !== undefined && before?.set === set;
+      if (!word || !before || isRepeated) return word;
       const paid = isRight ? earnIn(before, today, set) : before;
       earnsXp = paid !== before;
-      const meanings = { ...word.meanings, [key]: reviewed(paid, isRight, today, Math.random()) };
+      const answered = { ...reviewed(paid, isRight, today, Math.random()), set: set ?? before.set };
+      const meanings = { ...word.meanings, [key]: answered };
       return { ...word, meanings, ...(isInScript && { wasRead: isRight }) };
     },
     wordId,
   );
   if (!before) return false;
+  if (isRepeated) return true;
   const isFirstToday = !before.reviewedAt || Date.parse(before.reviewedAt) < startOfDay(today).getTime();
   await addToHour(store, userId, {
     reviewed: isFirstToday ? 1 : 0,

@@ -116,5 +116,5 @@ test('who changes the time zone gets no new day: neither XP for the same answer 
     );
     expect(reviewsLeftToday(meanings, now(id))).toBe(59);
   }
-  expect(await doneToday(context, id)).toMatchObject({ right: 4, xp: 10 });
+  expect(await doneToday(context, id)).toMatchObject({ right: 1, xp: 10 });
 });

@@ -16,6 +16,8 @@ export interface LearnedMeaning {
   paid?: { day: string; sets: number[] };
   /** When an answer last moved it. One before its time moves nothing. */
   movedOn?: string;
+  /** The set of the last answer. */
+  set?: number;
 }
 
 /** `spread`, from 0 to 1, has words come earlier that would else come all on one day, as they were learned. */

@@ -62,6 +62,9 @@ test('three days of learning and reviewing', async () => {
   // What is sent again counts no further.
   expect(await doneToday(learners.context, learner.id)).toMatchObject({ xp: 40 });
   travelTo(learner, 2);
+  // Neither does it on another day: a reply was lost, and the app closed until then.
+  await answer(learner, review, (wordId) => wordId !== ids[0]);
+  expect(await doneToday(learners.context, learner.id)).toMatchObject({ xp: 0, reviewed: 0 });
   const again = await learner('GET', `${SET}&mode=review`);
   expect(Object.values(again.questionMeta)).toEqual([expect.objectContaining({ wordId: ids[0] })]);
   const mixed = await learner('GET', SET);
