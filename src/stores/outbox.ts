@@ -1,5 +1,15 @@
 import { keyValueStore } from '@/platform/keyValueStore';
+import { ApiError, isNetworkFailure } from '@/services/apiErrors';
 import { captureError } from '@/services/telemetry';
+
+/** Refusals that say nothing about what was sent: it passes after a sign-in, an update of the app or a while. */
+const PASSING_REFUSALS = [401, 426, 429];
+
+/** Whether the server would say the same next time. */
+export function isFinalRefusal(error: unknown): boolean {
+  if (!(error instanceof ApiError) || isNetworkFailure(error)) return false;
+  return error.status >= 400 && error.status < 500 && !PASSING_REFUSALS.includes(error.status);
+}
 
 /**
  * What the server hasn't taken yet. It stays on the device under its learner's id, through a sign-out and when the app is

@@ -8,24 +8,15 @@ import type {
   CourseV3ProgressSubmission,
 } from '@/features/courseContent/types';
 import { withTimeout } from '@/platform/withTimeout';
-import { ApiError, isNetworkFailure, tokenBridge } from '@/services/apiClient';
+import { tokenBridge } from '@/services/apiClient';
 import { useAuthStore } from '@/stores/authStore';
-import { createOutbox } from '@/stores/outbox';
+import { createOutbox, isFinalRefusal } from '@/stores/outbox';
 
 import { fetchCourseV3Bootstrap, saveCourseV3Progress } from './api';
 
 const outbox = createOutbox<CourseV3ProgressSubmission>('course-unsaved-lessons');
 /** The course doesn't wait longer for lessons that are handed in late. */
 const MOST_WAIT_MS = 5000;
-
-/** Refusals that say nothing about the lesson: it passes after a sign-in, an update of the app or a while. */
-const PASSING_REFUSALS = [401, 426, 429];
-
-/** Whether the server would say the same next time. */
-function isFinalRefusal(error: unknown): boolean {
-  if (!(error instanceof ApiError) || isNetworkFailure(error)) return false;
-  return error.status >= 400 && error.status < 500 && !PASSING_REFUSALS.includes(error.status);
-}
 
 /** A lesson that counted although its reply was lost does no harm: the server pays for each only once. */
 async function handIn(userId: string, lesson: CourseV3ProgressSubmission): Promise<CourseV3ProgressResult> {

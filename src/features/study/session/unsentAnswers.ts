@@ -2,10 +2,11 @@
  * Answers on their way to the server. What meets no connection is sent until it gets through, also after its session and when
  * the app was closed meanwhile.
  */
+import { isSameJson } from '@/platform/sameJson';
 import { isNetworkFailure } from '@/services/apiErrors';
 import { tokenBridge } from '@/services/tokenBridge';
 import { useAuthStore } from '@/stores/authStore';
-import { createOutbox } from '@/stores/outbox';
+import { createOutbox, isFinalRefusal } from '@/stores/outbox';
 import { userChangeSlot } from '@/stores/userChange';
 
 import { postStudyAnswer } from './api';
@@ -22,7 +23,7 @@ interface UnsentAnswer {
 const posts = createPendingRequests();
 const outbox = createOutbox<StudyAnswerReport>('study-unsent-answers');
 let unsent: readonly UnsentAnswer[] = [];
-/** What the app couldn't send when it last ran is among them. */
+/** All that the device keeps for this learner is among them, or on its way. */
 let hasEarlier = false;
 let retry: ReturnType<typeof setTimeout> | undefined;
 userChangeSlot.add(() => {
@@ -39,8 +40,13 @@ export async function sendAnswer(report: StudyAnswerReport, onSent?: () => void)
   const forget = () => (userId ? outbox.remove(userId, report) : undefined);
   const post = postStudyAnswer(report);
   const keep = (error: unknown) => {
-    if (!isNetworkFailure(error)) return forget();
+    if (isFinalRefusal(error)) return forget();
     if (tokenBridge.get() !== token) return;
+    if (!isNetworkFailure(error)) {
+      // It may pass before the next set.
+      hasEarlier = false;
+      return;
+    }
     unsent = [...unsent, { report, onSent }];
     retry ??= setTimeout(sendUnsent, RETRY_MS);
   };
@@ -69,8 +75,11 @@ async function takeUpEarlier(): Promise<void> {
   if (!(await outbox.isEmpty())) {
     // The user that the device remembers may be an earlier one than the token's.
     if (!(await useAuthStore.getState().fetchUser())) return;
+    const token = tokenBridge.get();
     const reports = await outbox.itemsOf(useAuthStore.getState().user!.id);
-    unsent = [...reports.map((report) => ({ report })), ...unsent];
+    if (tokenBridge.get() !== token) return;
+    const others = reports.filter((report) => !unsent.some((held) => isSameJson(held.report, report)));
+    unsent = [...others.map((report) => ({ report })), ...unsent];
   }
   hasEarlier = true;
 }
