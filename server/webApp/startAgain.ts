@@ -17,7 +17,10 @@ const STYLE =
 export const startAgainScript = `(function () {
   var isIncomplete = false;
   addEventListener('error', function (event) { isIncomplete = isIncomplete || event.target.defer === true; }, true);
-  addEventListener('load', function () { if (isIncomplete) setTimeout(tryAgain, 2000); });
+  addEventListener('load', function () {
+    if (isIncomplete) setTimeout(tryAgain, 2000);
+    else sessionStorage.removeItem('new-starts');
+  });
   function tryAgain() {
     // It can start without the script of its first screen.
     if (document.getElementById('root').hasChildNodes()) return;
@@ -34,6 +37,12 @@ export const startAgainScript = `(function () {
     }
     fetch('/api/health', { cache: 'no-store', signal: AbortSignal.timeout(10000) })
       .then(function (reply) { return reply.json(); })
-      .then(function () { location.reload(); }, function () { setTimeout(tryAgain, 2000); });
+      .then(startAnew, function () { setTimeout(tryAgain, 2000); });
+  }
+  // Later each time: where a line breaks off every long download, there would be no end to them.
+  function startAnew() {
+    var count = Number(sessionStorage.getItem('new-starts'));
+    sessionStorage.setItem('new-starts', count + 1);
+    setTimeout(function () { location.reload(); }, count * 2000);
   }
 })();`;
