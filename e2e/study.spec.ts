@@ -277,7 +277,6 @@ test('a word that the learner knows leaves the session, and comes back when that
 });
 
 test('a recording is scored, shared and heard by others', async ({ page, api }) => {
-  await api.post('/api/user/ai-consent', { consent: true });
   await api.post('/api/word-lists/public', { listId: 'official-food' });
   await openSession(page, 'mode=learn');
   const mic = page.getByTestId('study-shadow-hold');
@@ -289,6 +288,8 @@ test('a recording is scored, shared and heard by others', async ({ page, api }) 
   await expect(page.getByTestId('recording-overlay')).toBeVisible();
   await page.waitForTimeout(1200);
   await page.mouse.up();
+  // Above the sheet, which comes up at the same time.
+  await page.getByTestId('ai-consent-accept').click();
   await expect(page.getByTestId('study-shadow-score')).toBeVisible();
   await page.getByTestId('study-upload-recording').click();
   await page.getByTestId('study-share-consent-ok').click();

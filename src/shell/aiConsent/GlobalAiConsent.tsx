@@ -2,6 +2,7 @@ import { lazy, Suspense, useEffect, useEffectEvent } from 'react';
 
 import { downloadPart } from '@/platform/downloadPart';
 import { useAiConsent, useAiConsentStore } from '@/stores/aiConsentStore';
+import { useArrivingSheets } from '@/ui/sheet/ArrivingSheet';
 
 import { preloadSlot } from '../slots';
 
@@ -14,6 +15,7 @@ const AiConsentModal = lazy(async () => ({ default: (await loadModal()).AiConsen
 export function GlobalAiConsent() {
   const consentRequired = useAiConsentStore((state) => state.consentRequired);
   const { ensureConsent, modalVisible, handleAccept, handleDecline } = useAiConsent();
+  const isSheetArriving = useArrivingSheets((count) => count > 0);
   const ask = useEffectEvent(ensureConsent);
 
   useEffect(() => {
@@ -32,7 +34,8 @@ export function GlobalAiConsent() {
   }, [consentRequired]);
 
   return (
-    modalVisible && (
+    modalVisible &&
+    !isSheetArriving && (
       <Suspense>
         <AiConsentModal visible onAccept={handleAccept} onDecline={handleDecline} />
       </Suspense>
