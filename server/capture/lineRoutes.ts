@@ -49,7 +49,7 @@ export function lineRoutes(context: ServerContext): Hono {
 
   routes.post('/api/lens/sentence', async (c) => {
     const user = await requireUser(c, context);
-    await requireAiConsent(user.id, context);
+    await requireAiConsent(c, user.id, context);
     const line = typedThai(textOf((await readFields(c)).text));
     if (!line || line.length > MAX_LINE_LENGTH) throw refusal(c, 400, TEXTS.notReadable);
     const text = spellOut(line);

@@ -116,7 +116,7 @@ export function wordRoutes(context: ServerContext): Hono {
 
   routes.post('/api/cap/snap', async (c) => {
     const user = await requireUser(c, context);
-    await requireAiConsent(user.id, context);
+    await requireAiConsent(c, user.id, context);
     const picture = readPicture(c, (await readFields(c)).imageBase64, PICTURES);
     const named = await nameThing(context, picture).catch(() => null);
     if (named) return c.json(named);

@@ -87,7 +87,7 @@ export function dictionaryRoutes(context: ServerContext): Hono {
     const known = findWord(query) ?? (await savedGuess(user.id, query));
     if (known) return c.json(await entryReply(c, user.id, known));
     if (aiFallback === true || allowTranslate === true) {
-      await requireAiConsent(user.id, context);
+      await requireAiConsent(c, user.id, context);
       const thai = THAI.test(query)
         ? query
         : (await translateFreely(context, user.id, { text: query, from: languageOf(query), to: 'th' })) ||
@@ -128,7 +128,7 @@ export function dictionaryRoutes(context: ServerContext): Hono {
       .slice(0, MOST_REVERSE_ENTRIES)
       .map(({ word: match, sense }) => ({ ...toSuggestion(match, language, sense), origin: 'dictionary' }));
     if (aiFallback === true) {
-      await requireAiConsent(user.id, context);
+      await requireAiConsent(c, user.id, context);
       const translated = await translateFreely(context, user.id, { text: query, from: writtenIn, to: 'th' });
       const thai = translated || thaiThatSounds(query);
       const guess = found.some(({ word: match }) => match.thai === thai) ? null : guessWord(thai);
@@ -140,7 +140,7 @@ export function dictionaryRoutes(context: ServerContext): Hono {
 
   async function analysisOf(c: Context) {
     const user = await requireUser(c, context);
-    await requireAiConsent(user.id, context);
+    await requireAiConsent(c, user.id, context);
     const { word, locale, note } = await readFields(c);
     const known = findOrGuess(textOf(word));
     if (!known) throw unknownWord(c);

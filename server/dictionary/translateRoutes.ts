@@ -50,7 +50,7 @@ export function translateRoutes(context: ServerContext): Hono {
   });
   routes.post('/api/dictionary/translate-explain', async (c) => {
     const user = await requireUser(c, context);
-    await requireAiConsent(user.id, context);
+    await requireAiConsent(c, user.id, context);
     const body = await readFields(c);
     const pair = languagePair(body);
     const thai = textOf(pair?.to === 'th' ? body.translation : body.source);

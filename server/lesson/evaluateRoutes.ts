@@ -50,7 +50,7 @@ export function evaluateRoutes(context: ServerContext): Hono {
 
   routes.post(PATH, async (c) => {
     const user = await requireUser(c, context);
-    await requireAiConsent(user.id, context);
+    await requireAiConsent(c, user.id, context);
     const { audioData, targetText, locale } = await readFields(c);
     const target = textOf(targetText);
     if (!target || target.length > MAX_TEXT_LENGTH) {

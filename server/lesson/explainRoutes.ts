@@ -48,7 +48,7 @@ export function explainRoutes(context: ServerContext): Hono {
 
   routes.post('/api/ai/explain', async (c) => {
     const user = await requireUser(c, context);
-    await requireAiConsent(user.id, context);
+    await requireAiConsent(c, user.id, context);
     const fields = await readFields(c);
     const given = textOf(fields.userAnswer);
     const expected = textOf(fields.expectedAnswer);

@@ -144,7 +144,7 @@ export function talkTimeRoutes(context: ServerContext): Hono {
 
   routes.post(PATH, async (c) => {
     const user = await requireUser(c, context);
-    await requireAiConsent(user.id, context);
+    await requireAiConsent(c, user.id, context);
     const fields = await readFields(c);
     const locale = localeOf(fields.locale);
     const unit = findUnit(textOf(fields.unitId));

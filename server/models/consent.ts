@@ -1,22 +1,19 @@
-import { HTTPException } from 'hono/http-exception';
+import type { Context } from 'hono';
 
 import type { ServerContext } from '../context';
+import { refusal } from '../refusal';
+
+const MISSING = [
+  'Please agree to the AI features first, in Settings under Privacy',
+  '请先同意 AI 功能：我的 → 隐私',
+] as const;
 
 export async function hasAiConsent(userId: string, { database }: ServerContext): Promise<boolean> {
   return Boolean(await database.documents.read(userId, 'ai-consent'));
 }
 
 /** What a model answers goes only to learners who agreed to it. */
-export async function requireAiConsent(userId: string, context: ServerContext): Promise<void> {
+export async function requireAiConsent(c: Context, userId: string, context: ServerContext): Promise<void> {
   if (await hasAiConsent(userId, context)) return;
-  throw new HTTPException(451, {
-    res: Response.json(
-      {
-        title: 'AI consent required',
-        detail: 'Please agree to the AI features first',
-        code: 'AI_CONSENT_REQUIRED',
-      },
-      { status: 451 },
-    ),
-  });
+  throw refusal(c, 451, MISSING, 'AI_CONSENT_REQUIRED');
 }

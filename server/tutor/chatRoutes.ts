@@ -115,7 +115,7 @@ export function chatRoutes(context: ServerContext): Hono {
 
   routes.post(PATH, async (c) => {
     const user = await requireUser(c, context);
-    await requireAiConsent(user.id, context);
+    await requireAiConsent(c, user.id, context);
     const fields = await readFields(c);
     const sent = readMessage(c, fields);
     await context.files.requireRoom(user.id);
