@@ -4,10 +4,8 @@ import { createHansConverter, createHantConverter } from '../../src/locales/hant
 /** As the app shows the server's texts to them. */
 export const toHant = createHantConverter();
 
-const convertToHans = createHansConverter();
-
-/** What they typed, as the server knows it. In Taiwan a 飯店 is a hotel, elsewhere rather a restaurant. */
-export const toHans = (typed: string): string => convertToHans(typed.replaceAll('飯店', '酒店'));
+/** What they typed, as the server knows it. */
+export const toHans = createHansConverter();
 
 const CHINESE = /\p{Script=Han}/u;
 

@@ -286,7 +286,8 @@ export const useDictionaryStore = create<DictionaryState>()((set, get) => {
           aiFallback,
         });
         if (!data) throw new Error('The reply has no words');
-        if (!signal.aborted) set({ reverseLookupResult: data, isLoading: false });
+        // The server has seen it in its own script.
+        if (!signal.aborted) set({ reverseLookupResult: { ...data, chinese: query }, isLoading: false });
       } catch (error) {
         if (signal.aborted) return;
         const text = searchFailure(error, 'Reverse lookup failed');

@@ -18,6 +18,10 @@ export function createHantConverter(furtherPairs: readonly ReplacementPair[] = [
   return ConverterFactory([STPhrases, STCharacters], [TWVariants], [[...HANT_OVERRIDES, ...furtherPairs]]);
 }
 
+/** What readers of Traditional type, in Simplified. In Taiwan a 飯店 is a hotel, elsewhere rather a restaurant. */
 export function createHansConverter(): Converter {
-  return ConverterFactory([TWVariantsRevPhrases, TWVariantsRev], [TSPhrases, TSCharacters]);
+  return ConverterFactory(
+    [[['飯店', '酒店']], TWVariantsRevPhrases, TWVariantsRev],
+    [TSPhrases, TSCharacters],
+  );
 }

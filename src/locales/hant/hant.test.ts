@@ -66,3 +66,8 @@ test.each([
   expect(toHant(simplified)).toBe(traditional);
   expect(toHans(traditional)).toBe(simplified);
 });
+
+test('who types 飯店 in Taiwan looks for a hotel', () => {
+  const { toHans } = require('./bundle') as typeof import('./bundle');
+  expect(toHans('飯店')).toBe('酒店');
+});
