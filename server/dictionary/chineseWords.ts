@@ -98,17 +98,56 @@ const OTHER_NAMES: Record<string, string> = {
   阿嬷: '奶奶',
   阿公: '爷爷',
   姊姊: '姐姐',
+  超商: '便利店',
+  旅馆: '酒店',
+  外送: '外卖',
+  安全帽: '头盔',
+  登机门: '登机口',
+  护发乳: '护发素',
+  润发乳: '护发素',
+  沐浴乳: '沐浴露',
+  洗面乳: '洗面奶',
+  面纸: '纸巾',
+  太阳眼镜: '墨镜',
+  后背包: '双肩包',
+  皮夹: '钱包',
+  延长线: '插线板',
+  影印: '复印',
+  电风扇: '风扇',
+  瓦斯: '煤气',
+  手扶梯: '自动扶梯',
+  电扶梯: '自动扶梯',
+  咖啡厅: '咖啡馆',
+  柳橙: '橙子',
+  柳丁: '橙子',
+  花枝: '墨鱼',
+  蚵仔煎: '泰式蚝煎',
+  蚵仔: '牡蛎',
+  会不会辣: '辣吗',
+  会辣: '辣',
+  点餐: '点菜',
+  午安: '下午好',
+  喔: '哦',
 };
 
-/** 司机车上 has no 机车 in it, 面包包装 no 包包 and 勇敢的士兵 no 的士, 上班机会 no 班机; 打抛猪肉末 is known as it is. */
+/**
+ * 司机车上 has no 机车 in it, 面包包装 no 包包 and 勇敢的士兵 no 的士, 上班机会 no 班机, 皮夹克 no 皮夹 and 地点餐厅 no 点餐;
+ * 打抛猪肉末 is known as it is.
+ */
 const ANY_NAME = new RegExp(
-  `(?<![司飞手办面])(?!(?<=上)班机会|服务生活)(?:${Object.keys(OTHER_NAMES).join('|')})(?![兵气肉])`,
+  `(?<![司飞手办面])(?!(?<=上)班机会|服务生活)(?:${Object.keys(OTHER_NAMES).join('|')})(?![兵气肉克厅])`,
   'gi',
 );
 
 /** One takes a vehicle: 搭计程车, 搭捷运, 搭飞机. */
 const TAKES = /搭乘?(?=.{0,2}车|捷运|高铁|飞机|船)/g;
 
+/** 超好吃, 超级贵. */
+const SUPER = /超级?(?=好[吃喝看]|漂亮|可爱|便宜|喜欢|[贵辣热冷累饿])/g;
+
 /** "我想搭计程车" with the words that the bank has. */
 export const readChinese = (text: string): string =>
-  text.replace(TAKES, '坐').replace(ANY_NAME, (name) => OTHER_NAMES[name.toLowerCase()]);
+  text
+    .replace(TAKES, '坐')
+    .replace(SUPER, '很')
+    .replace(ANY_NAME, (name) => OTHER_NAMES[name.toLowerCase()]);

@@ -66,6 +66,7 @@ test.each<[string, GlossLanguage, string[], string]>([
   ['a sentence of the phrasebook', 'en', ['how do you say "What time is it?"'], 'ตอนนี้กี่โมง'],
   ['a simple sentence with a word in it', 'zh', ['我对虾过敏怎么说'], 'แพ้กุ้ง'],
   ["somebody's work", 'zh', ['我是护士怎么说'], 'เป็นพยาบาล'],
+  ['who calls a seller 老闆 speaks of no job', 'zh', ['你好', '老闆，這個多少錢'], 'ชื่ออะไรคะ'],
   ['thanks to a colleague', 'zh', ['辛苦了'], 'เหนื่อยแย่เลย'],
   ['what is asked of a colleague', 'zh', ['麻烦你了'], 'รบกวนด้วยนะ'],
   ["a thing by Taiwan's name for it", 'zh', ['計程車怎麼說'], 'แท็กซี่'],
