@@ -127,6 +127,8 @@ test.each([
   ['beef; meat', 'เนื้อ', 'beef; meat'],
   ['the moon', 'พระจันทร์', 'moon'],
   ['egg noodle', 'บะหมี่', 'egg noodles'],
+  ['headache', 'ปวดหัว', 'to have a headache'],
+  ['phone', 'โทรศัพท์', 'telephone; phone'],
   // Rather several of a usual thing than one rare word.
   ['children', 'เด็ก', 'child; kid'],
   // The meaning that was asked for, not the word's first one.

@@ -16,7 +16,9 @@ function readingsOf(typed: string, language: GlossLanguage): string[] {
   if (language === 'zh') return [text, plain, readChinese(plain)];
   const bare = plain.replace(/^to (be )?(?=\S)/, '').replace(ARTICLE, '');
   // The bank has some things only in the plural: "egg noodles". Others it has in both, but the plural only in a phrase.
-  return [text, plain, bare, `${bare}s`, readEnglish(bare).join(' '), bare.replace(/s$/, '')];
+  const read = [text, plain, bare, `${bare}s`, readEnglish(bare).join(' '), bare.replace(/s$/, '')];
+  // Thai has verbs for a headache, toothache and a haircut.
+  return [...read, `have a ${bare}`, `have ${bare}`, `get a ${bare}`];
 }
 
 /** Words that mean exactly this, best first. */

@@ -343,7 +343,7 @@ export const actions: WordTopic = {
     ['choet-lift', 'เชิด', 'v', '抬起（头）；舞（狮）', 'to hold up (one\'s head); to work (a puppet)', 'เขาเดินเชิดหน้า', '他昂着头走路。', 'He walks with his head held high.'],
     ['saraphap', 'สา ร=ระ ภาพ', 'v', '坦白；招认', 'to confess', 'เขาสารภาพว่ากินเค้กหมด', '他坦白说蛋糕是他吃光的。', 'He confessed that he had eaten all the cake.'],
     ['samrong', 'สำ รอง', 'v', '备用；储备', 'to keep in reserve', 'ฉันสำรองเงินไว้ซ่อมรถ', '我留了一笔钱备着修车。', 'I keep some money in reserve for car repairs.', { also: [['adj', '备用的', 'spare']] }],
-    ['ho-jeer', 'โห่', 'v', '起哄；欢呼', 'to jeer; to cheer', 'คนดูโห่ทีมเรา', '观众对我们队起哄。', 'The crowd jeered our team.'],
+    ['ho-jeer', 'โห่', 'v', '起哄；欢呼', 'to jeer; to boo', 'คนดูโห่ทีมเรา', '观众对我们队起哄。', 'The crowd jeered our team.'],
     ['prae-vary', 'แปร', 'v', '变化；转变（书面）', 'to change; to turn into (written)', 'อากาศแปรเร็วมากในหน้าฝน', '雨季天气变化很快。', 'The weather changes fast in the rainy season.', { syn: 'เปลี่ยน' }],
     ['kling-roll', 'กลิ้ง', 'v', '滚', 'to roll', 'ลูกบอลกลิ้งลงน้ำ', '球滚到水里了。', 'The ball rolled into the water.'],
     ['man-engaged', 'หมั้น', 'v', '订婚', 'to get engaged', 'เขาหมั้นกันเมื่อปีที่แล้ว', '他们去年订婚了。', 'They got engaged last year.'],

@@ -69,7 +69,7 @@ export const city: WordTopic = {
     ['klaprot', 'กลับ รถ', 'v', '掉头', 'to make a U-turn', 'ต้องไปกลับรถข้างหน้า', '得到前面掉头。', 'We have to make a U-turn up ahead.', { domain: 'direction' }],
     ['thangtan', 'ทาง ตัน', 'n', '死路；死胡同', 'dead end', 'ซอยนี้เป็นทางตัน', '这条巷子是死胡同。', 'This lane is a dead end.', { domain: 'direction' }],
     ['faikhiao', 'ไฟ เขียว', 'n', '绿灯', 'green light', 'ไฟเขียวแล้ว ไปได้', '绿灯了，可以走了。', 'It\'s green; off we go.', { domain: 'transport' }],
-    ['muakkannok', 'หมวก กัน น็อก', 'n', '头盔', 'crash helmet', 'ใส่หมวกกันน็อกด้วยนะ', '记得戴头盔。', 'Wear a helmet.', { domain: 'transport', cl: 'ใบ' }],
+    ['muakkannok', 'หมวก กัน น็อก', 'n', '头盔', 'crash helmet; helmet', 'ใส่หมวกกันน็อกด้วยนะ', '记得戴头盔。', 'Wear a helmet.', { domain: 'transport', cl: 'ใบ' }],
     ['khemkhat-niraphai', 'เข็ม ขัด นิ ร=ระ ภัย', 'n', '安全带', 'seat belt', 'กรุณาคาดเข็มขัดนิรภัย', '请系好安全带。', 'Please fasten your seat belt.', { domain: 'transport', cl: 'เส้น' }],
     ['baisang', 'ใบ สั่ง', 'n', '罚单', '(traffic) ticket; fine', 'เขาได้ใบสั่งเพราะขับเร็ว', '他因为超速收到罚单。', 'He got a ticket for speeding.', { domain: 'transport', cl: 'ใบ' }],
     ['bandailuean', 'บัน ได เลื่อน', 'n', '自动扶梯', 'escalator', 'ขึ้นบันไดเลื่อนไปชั้นสอง', '坐扶梯上二楼。', 'Take the escalator to the second floor.', { cl: 'ตัว' }],
