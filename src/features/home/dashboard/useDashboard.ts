@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 
 import { useSession } from '@/auth/SessionProvider';
+import { answersSentSoon } from '@/features/study/session/unsentAnswers';
 import { useApi } from '@/services/useApi';
 import { useAuthStore } from '@/stores/authStore';
 import { withCurrentWordList } from '@/stores/currentWordListStore';
@@ -9,9 +10,15 @@ import { fetchDashboard } from '@/stores/dashboard';
 
 import { useReloadOnVisit } from '../useReloadOnVisit';
 
+/** Once the answers are in that met no connection: they belong to the day, also when nothing more is studied. */
+async function loadFigures() {
+  await answersSentSoon();
+  return withCurrentWordList(fetchDashboard);
+}
+
 /** The learner's figures for the home tab. A later load that fails leaves what is shown. */
 export function useDashboard() {
-  const { data, isLoading, error, refetch } = useApi(() => withCurrentWordList(fetchDashboard));
+  const { data, isLoading, error, refetch } = useApi(loadFigures);
   const usage = useDailyWordUsage();
   const [refreshing, setRefreshing] = useState(false);
 

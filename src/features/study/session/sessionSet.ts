@@ -4,7 +4,6 @@ import { reportSuspendFailure } from '@/features/wordLists/suspendedWords/report
 import { i18n } from '@/locales/i18n';
 import { failureText } from '@/platform/failures';
 import { createLatest } from '@/platform/latest';
-import { withTimeout } from '@/platform/withTimeout';
 import { ApiError } from '@/services/apiClient';
 import {
   studyLogger,
@@ -23,10 +22,7 @@ import { analyticsMode, resolveStudySessionKind } from './sessionKind';
 import { leaveSession } from './sessionRoutes';
 import { freshQuestion, type SessionPart, type SessionSet, type StudySession } from './sessionState';
 import type { StudySessionPayload, StudySessionRoute } from './types';
-import { answersSent } from './unsentAnswers';
-
-/** A set doesn't wait longer for the answers to the one before. */
-const MOST_WAIT_MS = 5000;
+import { answersSentSoon } from './unsentAnswers';
 
 export const isLearnWordListBlocked = (error: unknown): error is ApiError =>
   isCurrentWordListNotSubscribed(error) ||
@@ -115,9 +111,7 @@ export const createSessionSet =
           // How a set is made depends on what the device remembers.
           if (!useUiStore.persist.hasHydrated()) await useUiStore.persist.rehydrate();
           // Or it would ask for the last words once more.
-          await withTimeout(answersSent(), MOST_WAIT_MS, () => new Error('Answers take long')).catch(
-            () => {},
-          );
+          await answersSentSoon();
           if (signal.aborted) return;
           const payload = await fetchSession(route);
           if (!signal.aborted) set(opened(payload));

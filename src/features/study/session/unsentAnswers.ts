@@ -3,6 +3,7 @@
  * the app was closed meanwhile.
  */
 import { isSameJson } from '@/platform/sameJson';
+import { withTimeout } from '@/platform/withTimeout';
 import { isNetworkFailure } from '@/services/apiErrors';
 import { tokenBridge } from '@/services/tokenBridge';
 import { useAuthStore } from '@/stores/authStore';
@@ -14,6 +15,7 @@ import { createPendingRequests } from './pendingRequests';
 import type { StudyAnswerReport } from './types';
 
 const RETRY_MS = 10_000;
+const MOST_WAIT_MS = 5000;
 
 interface UnsentAnswer {
   report: StudyAnswerReport;
@@ -90,3 +92,7 @@ export async function answersSent(): Promise<void> {
   await sendUnsent();
   await posts.settled();
 }
+
+/** For whoever can go on without them after some seconds. */
+export const answersSentSoon = (): Promise<void> =>
+  withTimeout(answersSent(), MOST_WAIT_MS, () => new Error('Answers take long')).catch(() => {});
