@@ -25,7 +25,8 @@ import {
 } from './questions';
 import { type Asked, askInSentences } from './sentenceQuestions';
 
-const DAY_MS = 24 * 60 * 60 * 1000;
+/** Long: new words that were learned without a connection come when the app is next opened. */
+const MOST_AGE_MS = 30 * 24 * 60 * 60 * 1000;
 
 export type SessionKind = 'learn' | 'review';
 
@@ -47,7 +48,7 @@ interface SessionFacts {
 export function readSessionId(id: string, today: Date): SessionFacts | null {
   const [, kind, madeAt, script] = /^(learn|review)\.(\d+)\.(script\.)?/.exec(id) ?? [];
   if (!kind) return null;
-  const isOld = today.getTime() - Number(madeAt) > DAY_MS;
+  const isOld = today.getTime() - Number(madeAt) > MOST_AGE_MS;
   return {
     kind: kind as SessionKind,
     madeAt: Number(madeAt),

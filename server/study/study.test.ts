@@ -252,7 +252,7 @@ test('refusals: a list that was left or is private, an old set, a meaning that i
     403,
     'SENSE_CARD_UNAVAILABLE',
   ]);
-  setNow(learner.id, new Date(2030, 2, 2, 13));
+  setNow(learner.id, new Date(2030, 3, 2, 13));
   expect(await refusal('POST', '/api/study/session', report)).toEqual([403, 'LEARN_SESSION_EXPIRED']);
 });
 

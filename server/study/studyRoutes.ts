@@ -22,7 +22,7 @@ const REVIEW_SIZES = ['10', '15', '20'];
 
 const TEXTS = {
   badRequest: INCOMPLETE,
-  expired: ['This set is more than a day old. Start a new one.', '这组单词已超过一天，请重新开始'],
+  expired: ['This set is more than a month old. Start a new one.', '这组单词已超过一个月，请重新开始'],
   noSuchMeaning: ['This meaning is no longer there', '这个义项已不存在'],
   typeUnavailable: [
     'None of the words that you have learned fits this question type yet',
