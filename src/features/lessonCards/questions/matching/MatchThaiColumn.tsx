@@ -47,9 +47,11 @@ export function MatchThaiColumn({ item, state, color }: MatchThaiColumnProps) {
   if (isWide) {
     return (
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
-        <View style={{ flex: 1, flexDirection: 'row', alignItems: 'baseline', gap: 8 }}>
-          {/* The reading gives way to it. */}
-          <View style={{ flexShrink: 0, maxWidth: '100%' }}>
+        {/* Where both don't fit a line, the reading goes below the word: cut off, it would say nothing. */}
+        <View
+          style={{ flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 8 }}
+        >
+          <View style={{ flexShrink: 0, maxWidth: '100%', marginBottom: isBeside ? -6 : 0 }}>
             <ThaiWord text={item.thai} color={color} fontSize={isBeside ? THAI_SIZE_BESIDE : THAI_SIZE} />
           </View>
           {ipa}
