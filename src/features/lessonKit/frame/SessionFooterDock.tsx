@@ -50,6 +50,8 @@ export function SessionFooterDock({ children }: { children?: ReactNode }) {
   const span: ViewStyle | undefined = spansPage ? { width: pageWidth, alignSelf: 'center' } : undefined;
   useClaimFloatingBall('splitFrame', isSplit);
 
+  // An empty bar keeps its place in roomy windows. Here it would cover what there is to press.
+  if (isBeside && ![footer, leading, band, children].some(hasNode)) return null;
   if (wantsRow && hasNode(band)) {
     return (
       <View testID="session-footer-band" style={[span, { paddingBottom: padding.band }]}>

@@ -164,6 +164,19 @@ describe('the footer of a session', () => {
     expect(screen.getByTestId('session-footer')).toHaveTextContent('Skip');
   });
 
+  test('keeps its place while it is empty, but not on a phone lying on its side', () => {
+    resize(1000);
+    render(
+      <SessionFooterProvider>
+        <Question />
+        <SessionFooterDock />
+      </SessionFooterProvider>,
+    );
+    expect(screen.getByTestId('session-footer')).toBeTruthy();
+    act(() => resize(844, 390));
+    expect(screen.queryByTestId('session-footer')).toBeNull();
+  });
+
   test('leaves the question in place while the feedback waits for its texts', () => {
     resize(1000);
     const texts = new Promise<string>(() => {});
