@@ -22,7 +22,7 @@ import { useDrillAudio } from './useDrillAudio';
 
 const MARK_SIZE = 44;
 /** Beside the word, where four options are in two rows. */
-const MARK_SIZE_BESIDE = 28;
+const MARK_SIZE_BESIDE = 36;
 
 /** The learner finds the letter or vowel sign that a word lacks. */
 export function FillLetterQuestion(props: DrillQuestionProps<FillQuestion>) {
