@@ -11,16 +11,19 @@ interface PlaceHeroProps extends Omit<ComponentProps<typeof NumberHero>, 'primar
   rank: number;
 }
 
+const NARROW_PHONE = 390;
+
 /** The learner's place. On phones a long number is smaller, or the figures beside it would have to go below it. */
 export function PlaceHero({ rank, ...hero }: PlaceHeroProps) {
   const { t } = useTranslation('leaderboard');
-  const isPhone = useWindowSize().tier === 'compact';
-  const longSize = rank < 1000 ? 'md' : 'sm';
+  const { width, tier } = useWindowSize();
+  const length = String(rank).length + (width < NARROW_PHONE ? 1 : 0);
+  const phoneSize = length < 3 ? 'lg' : length === 3 ? 'md' : 'sm';
   return (
     <NumberHero
       {...hero}
       titleLevel={2}
-      size={isPhone && rank > 99 ? longSize : 'lg'}
+      size={tier === 'compact' ? phoneSize : 'lg'}
       primary={{ value: rank, unit: t('native.rankUnit') }}
     />
   );
