@@ -6,7 +6,7 @@ ensureHantTables();
 
 module.exports = {
   // Checks run side by side: a busy machine is no fault of a test.
-  testTimeout: 20_000,
+  testTimeout: 60_000,
   projects: [
     {
       ...expo,

@@ -26,11 +26,12 @@ export default defineConfig({
   testDir: 'e2e',
   outputDir: results,
   fullyParallel: true,
-  workers: 6,
+  workers: '75%',
   // What fails runs again with a trace, which costs a tenth of the time; "flaky" then tells of it.
   retries: 1,
   timeout: 60_000,
-  expect: { timeout: 10_000 },
+  // On a busy machine, reading a photo takes longer than ten seconds.
+  expect: { timeout: 20_000 },
   reporter: process.env.PLAYWRIGHT_JSON_OUTPUT_NAME ? [['list'], ['json']] : 'list',
   use: {
     viewport: { width: 390, height: 844 },

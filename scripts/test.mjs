@@ -73,7 +73,7 @@ const unitTests = () =>
   suite(
     'Unit and component tests',
     () =>
-      run(node, [bin('jest'), '--json', `--outputFile=${reports}/jest.json`, '--maxWorkers=5', '--silent']),
+      run(node, [bin('jest'), '--json', `--outputFile=${reports}/jest.json`, '--maxWorkers=65%', '--silent']),
     () => {
       const report = readReport('jest.json');
       return {
@@ -101,12 +101,11 @@ await Promise.all([
   check('Types', () => run(node, [bin('tsc'), '--noEmit', '-p', '.'])),
   check('Lint, with no import cycles', () => run(bin('oxlint'), ['--deny-warnings'])),
   check('Formatting', () => run(bin('oxfmt'), ['--check'])),
+  // One after the other: each takes 3 GB of memory.
   (async () => {
     await check('Web bundle', ensureWebBuild);
-    await Promise.all([
-      check('Android bundle', () => bundle('android')),
-      check('iOS bundle', () => bundle('ios')),
-    ]);
+    await check('Android bundle', () => bundle('android'));
+    await check('iOS bundle', () => bundle('ios'));
   })(),
   unitTests(),
 ]);
