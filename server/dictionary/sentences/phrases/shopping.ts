@@ -231,6 +231,11 @@ export const shopping: Line[] = [
     'The ATM took my card.|the ATM swallowed my card|the machine took my card|the ATM ate my card',
     '取款机把我的卡吞了。|我的卡被吞了',
   ],
+  [
+    'แลกแบงก์ย่อยได้ที่ไหน',
+    'Where can I get small change?|where can I get change',
+    '在哪里可以换零钱？|哪里可以换零钱',
+  ],
   ['แลกเงินได้ที่ไหน', 'Where can I change money?|where can I exchange money', '在哪里可以换钱？|哪里可以换钱'],
   [
     'ซื้อ{thing}ได้ที่ไหน',
@@ -247,6 +252,11 @@ export const shopping: Line[] = [
     'ปิดกี่โมง',
     'What time do you close?|what time does it close|when do you close|when does it close',
     '几点关门？|什么时候关门|你们几点关门',
+  ],
+  [
+    'เปิดกี่โมงถึงกี่โมง',
+    'What are your opening hours?|what are the opening hours|what are your business hours|what are the business hours',
+    '营业时间是几点到几点？|营业时间是什么时候|你们的营业时间是几点到几点',
   ],
   [
     '{thing}เปิดกี่โมง',
