@@ -66,6 +66,8 @@ export const HANT_OVERRIDES: readonly ReplacementPair[] = [
   ['閤眼緣', '合眼緣'],
   ['丈母孃', '丈母娘'],
   ['絃', '弦'],
+  ['攀巖', '攀岩'],
+  ['七巖', '七岩'],
 ];
 
 /** Taiwan's words for the ones used on the mainland. Only the app's own texts take them, never the server's. */
