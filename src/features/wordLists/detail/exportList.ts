@@ -29,7 +29,9 @@ export async function exportList(list: WordList, locale: AppLocale): Promise<boo
       LONGEST_WAIT_MS,
       () => new Error('The server gave no answer'),
     );
-    if (!reply.ok) {
+    // The sign-in page of a hotspot comes as a success.
+    const isPage = reply.headers.get('content-type')?.startsWith('text/html');
+    if (!reply.ok || isPage) {
       const code = await problemCode(reply);
       studyLogger.warn('Word list export failed', { status: reply.status, code, listId });
       return false;
