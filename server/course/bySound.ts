@@ -106,7 +106,8 @@ function bySound(question: Question, unit: ComposedUnit, canRead: CanRead): Ques
   }
   const answers = options(id, join(words), mixUp(words, strangers[0]));
   if (question.type === 'assemble_thai') {
-    return { ...frame, question: i18n(howToSayAll(textsOf(sentence))), options: answers };
+    const ask = i18n(howToSayAll(textsOf(sentence)));
+    return { ...frame, question: ask, sentenceId: sentence.id, options: answers };
   }
   const { thai, ipa, translations } = sentence;
   const phraseId = `heard-${id}`;

@@ -1,5 +1,5 @@
 // Steps about whole sentences, for the lessons made from the plan.
-import { howToSayAll, readingWithGap, WHAT_IS_HEARD, whatIsMissing } from '../content/course/byReading';
+import { readingWithGap, WHAT_IS_HEARD, whatIsMissing } from '../content/course/byReading';
 import {
   assembleAudio,
   assembleThai,
@@ -8,6 +8,7 @@ import {
   sentence,
   sentenceCloze,
   sentenceToMeaning,
+  sentenceToSound,
   type Step,
 } from '../content/course/compose';
 import { taughtSense } from '../content/course/taught';
@@ -168,7 +169,7 @@ const soundOf = ({ line: [thai] }: Sentence): Line => {
 
 /** Reads the meaning, picks how the whole sentence sounds. */
 const recallSentence: AskSentence = (each, others) =>
-  conceptChoice(howToSayAll([each.line[1], each.line[2]]), soundOf(each), unlike(each, others).map(soundOf));
+  sentenceToSound(each.line, soundOf(each), unlike(each, others).map(soundOf));
 
 /** Hears the sentence and sees nothing, picks its meaning. */
 const hearMeaning: AskSentence = (each, others) =>

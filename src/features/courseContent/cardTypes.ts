@@ -137,6 +137,8 @@ interface QuestionFields {
     phraseId?: string;
     /** The word that is asked for: only the feedback shows and plays it. */
     answerSlug?: string;
+    /** The same for a whole sentence. */
+    sentenceId?: string;
     options: CourseV3ChoiceOption[];
   };
   sentence_to_meaning: { sentenceId: string; options: CourseV3ChoiceOption[] };

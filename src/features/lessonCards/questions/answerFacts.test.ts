@@ -55,6 +55,8 @@ test('the word of the feedback has a recording only where the unit has one', () 
   });
   const phrase: CourseV3Question = { ...asked, type: 'concept_choice', phraseId: 'p1', options: [] };
   expect(deriveFeedbackWord(phrase, TEST_UNIT, words, 'en')?.audioPath).toBe('audio/phrases/p1.mp3');
+  const sentence: CourseV3Question = { ...asked, type: 'concept_choice', sentenceId: 's1', options: [] };
+  expect(deriveFeedbackWord(sentence, TEST_UNIT, words, 'en')?.audioPath).toBe('audio/sentences/s1.mp3');
 });
 
 test.each([

@@ -165,6 +165,15 @@ function feedbackWord(
   return { thai, ipa, translation: i18nPick(translations, locale), audioPath };
 }
 
+function feedbackSentence(
+  question: CourseV3QuestionOf<'concept_choice' | 'sentence_to_meaning'>,
+  unit: QuestionUnit,
+  locale: LocaleV3,
+): FeedbackWord {
+  const sentence = requireSentence(unit, question, `feedback ${question.type} sentenceId 未命中句子池`);
+  return feedbackWord(sentence, locale, courseAudioAssetPath.sentence(sentence.id));
+}
+
 export function deriveFeedbackWord(
   question: CourseV3Question,
   unit: QuestionUnit,
@@ -178,7 +187,7 @@ export function deriveFeedbackWord(
   }
   switch (question.type) {
     case 'concept_choice': {
-      if (!question.phraseId) return null;
+      if (!question.phraseId) return question.sentenceId ? feedbackSentence(question, unit, locale) : null;
       const message = 'feedback concept_choice phraseId 未命中短语池';
       const phrase = requirePhrase(unit, question, question.phraseId, message);
       return feedbackWord(phrase, locale, courseAudioAssetPath.phrase(phrase.id));
@@ -188,11 +197,8 @@ export function deriveFeedbackWord(
       const hasRecording = word.slug !== undefined && vocabIndex.has(word.slug);
       return feedbackWord(word, locale, hasRecording ? courseAudioAssetPath.vocab(word.slug!) : undefined);
     }
-    case 'sentence_to_meaning': {
-      const message = 'feedback sentence_to_meaning sentenceId 未命中句子池';
-      const sentence = requireSentence(unit, question, message);
-      return feedbackWord(sentence, locale, courseAudioAssetPath.sentence(sentence.id));
-    }
+    case 'sentence_to_meaning':
+      return feedbackSentence(question, unit, locale);
     default:
       return null;
   }
