@@ -94,3 +94,13 @@ test('a list made on the way stands second and chosen; a time-out keeps what was
   await press('add-to-word-list-confirm');
   expect(setLists).toHaveBeenCalledWith('w', ['book', 'food']);
 });
+
+test('a new list called like the word book is the word book, which stands there once', async () => {
+  await open();
+  await press('add-to-word-list-new');
+  fireEvent.changeText(screen.getByTestId('create-word-list-name'), 'Word Book');
+  create.mockResolvedValueOnce({ data: { id: 'book', name: 'Word Book' } as WordList });
+  await press('create-word-list-submit');
+  expect(screen.getAllByRole('checkbox')).toHaveLength(LISTS.length);
+  expect(screen.getByTestId('add-to-word-list-title')).toHaveTextContent('Saved to lists: 1');
+});

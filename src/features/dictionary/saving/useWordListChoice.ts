@@ -62,7 +62,7 @@ export function useWordListChoice({ globalWordId, onClose, onSavedChange }: Word
     },
     addCreated(created: { id: string; name: string }) {
       load.mutate(withNewList(known, created));
-      setChosen([...selection, created.id]);
+      setChosen([...new Set([...selection, created.id])]);
     },
     async confirm() {
       if (isChoiceChanged(known, selection)) await send(selection);
