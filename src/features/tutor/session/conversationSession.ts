@@ -233,7 +233,7 @@ export function createConversationSession(isOpening = false) {
   /** The learner may have gone on with it in another tab or on another device. */
   async function catchUp(): Promise<void> {
     const { conversationId } = store.getState();
-    if (conversationId === null || isReplying()) return;
+    if (conversationId === null || isReplying() || undeliveredId) return;
     const stored = await fetchConversationMessages(conversationId).catch(() => undefined);
     const messages = asAgentMessages(stored ?? []);
     const isSame = store.getState().conversationId === conversationId && !store.getState().isOpening;
