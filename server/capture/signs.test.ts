@@ -5,6 +5,7 @@ test.each([
   ['บ้านให้เช่า', 'House for rent'],
   ['เปิด 08.00 – 17.00 น.', 'Open from 08.00 to 17.00'],
   ['หยุดทุกวันจันทร์', 'Closed on Mondays'],
+  ['จันทร์ - ศุกร์ 9.00 - 17.00 น.', 'Monday to Friday, 9.00 to 17.00'],
   ['ซื้อ 2 แถม 1', 'Buy 2, get 1 free'],
   ['ชาเขียวเย็น 40 บาท', 'Iced green tea 40 baht'],
   ['หมูปิ้งไม้ละ 10 บาท', 'grilled pork skewer 10 baht a stick'],

@@ -140,15 +140,25 @@ const SIGNS: Sign[] = [
   ['ไก่ทอดหาดใหญ่', 'Hat Yai fried chicken', '合艾炸鸡'],
 ];
 
-const DAYS: Sign[] = [
-  ['วันจันทร์', 'Mondays', '周一'],
-  ['วันอังคาร', 'Tuesdays', '周二'],
-  ['วันพุธ', 'Wednesdays', '周三'],
-  ['วันพฤหัสบดี', 'Thursdays', '周四'],
-  ['วันศุกร์', 'Fridays', '周五'],
-  ['วันเสาร์', 'Saturdays', '周六'],
-  ['วันอาทิตย์', 'Sundays', '周日'],
+const DAYS = [
+  ['จันทร์', 'จ', 'Monday', '周一'],
+  ['อังคาร', 'อ', 'Tuesday', '周二'],
+  ['พุธ', 'พ', 'Wednesday', '周三'],
+  ['พฤหัสบดี', 'พฤ', 'Thursday', '周四'],
+  ['ศุกร์', 'ศ', 'Friday', '周五'],
+  ['เสาร์', 'ส', 'Saturday', '周六'],
+  ['อาทิตย์', 'อา', 'Sunday', '周日'],
 ];
+
+/** "Monday to Friday", with or without the hours. */
+const OPENING_DAYS = DAYS.flatMap(([first, shortFirst, en, zh]) =>
+  DAYS.flatMap(([last, shortLast, lastEn, lastZh]) =>
+    [`${first}-${last}`, `${first}-วัน${last}`, `${shortFirst}-${shortLast}`].flatMap((days): Sign[] => [
+      [days, `${en} to ${lastEn}`, `${zh}至${lastZh}`],
+      [`${days}#-#`, `${en} to ${lastEn}, # to #`, `${zh}至${lastZh}，#至#`],
+    ]),
+  ),
+);
 
 /** What a price is for, as in กิโลละ 60 บาท. */
 const UNITS: Sign[] = [
@@ -185,7 +195,7 @@ const SHORT_UNITS = {
   บ: 'บาท',
 };
 
-/** Before a name or a number, not before another letter with a full stop: ต.ค. is October. */
+/** Before a name or a number, not before another letter with a full stop, nor in จ.ถึง ศ., which is Monday to Friday. */
 const SHORT_TITLES = {
   'พ\\.ศ': 'พุทธศักราช ',
   โทร: 'โทรศัพท์ ',
@@ -206,7 +216,7 @@ const SHORT_FORMS = [
   ),
   ...Object.entries(SHORT_TITLES).map(
     ([short, full]) =>
-      [new RegExp(`(?<![ก-๙.])${short}\\.\\s*(?=[ก-ฮเ-ไ\\d๐-๙])(?![ก-ฮ]\\.)`, 'g'), full] as const,
+      [new RegExp(`(?<![ก-๙.])${short}\\.\\s*(?=[ก-ฮเ-ไ\\d๐-๙])(?![ก-ฮ]\\.|ถึง)`, 'g'), full] as const,
   ),
 ];
 
@@ -218,10 +228,16 @@ export function spellOut(line: string): string {
 const signs = new Map(
   [
     ...SIGNS,
-    ...DAYS.flatMap(([th, en, zh]) =>
+    ...OPENING_DAYS.flatMap(([th, en, zh]) =>
+      ['', 'วัน'].flatMap((day): Sign[] => [
+        [`${day}${th}`, en, zh],
+        [`เปิด${day}${th}`, `Open ${en}`, `${zh}营业`],
+      ]),
+    ),
+    ...DAYS.flatMap(([th, , en, zh]) =>
       ['ปิด', 'หยุด', 'ปิดทุก', 'หยุดทุก'].map((closed): Sign => [
-        `${closed}${th}`,
-        `Closed on ${en}`,
+        `${closed}วัน${th}`,
+        `Closed on ${en}s`,
         `${zh}休息`,
       ]),
     ),
@@ -239,7 +255,8 @@ function signText(text: string, to: GlossLanguage): string | null {
   const sign = signs.get(
     text
       .replace(NUMBERS, '#')
-      .replaceAll('–', '-')
+      .replace(/–|ถึง/g, '-')
+      .replace(/เวลา(?=\s*#)/, '')
       .replace(/(?<=#\s*)น\.?(?![ก-๙])/g, '')
       .replace(/[^ก-๙#%-]/g, ''),
   );
