@@ -343,6 +343,12 @@ export const talk: Line[] = [
     '现在几点？|几点了|现在几点了|几点',
   ],
   ['วันนี้วันอะไร', 'What day is it today?|what day is it|what day is today', '今天星期几？'],
+  ['วันนี้{weekday}', 'Today is {weekday}.|it is {weekday} today', '今天是{weekday}。|今天{weekday}'],
+  ['พรุ่งนี้{weekday}', 'Tomorrow is {weekday}.', '明天是{weekday}。|明天{weekday}'],
+  ['วันนี้วันหยุด', "It's a holiday today.", '今天放假。'],
+  ['พรุ่งนี้วันหยุด', 'Tomorrow is a holiday.', '明天放假。'],
+  ['วันนี้เป็น{weekday}', 'Today is {weekday}.', '今天是{weekday}。'],
+  ['วันนี้เป็นวันหยุด', 'Today is a holiday.', '今天是假日。'],
   [
     'วันนี้วันที่เท่าไหร่',
     "What's the date today?|what date is it|what is today's date|what is the date",
