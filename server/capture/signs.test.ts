@@ -25,7 +25,7 @@ test.each([
   ['พ.ศ. 2567', 'พุทธศักราช 2567'],
   ['อีก 500 ม.', 'อีก 500 เมตร'],
   // Weekdays, months, and a word that only begins alike
-  ['จ.-ศ. 5 ม.ค. 5 ต.ค. 5 บาน', 'จ.-ศ. 5 ม.ค. 5 ต.ค. 5 บาน'],
+  ['จ.-ศ. 5 ม.ค. 5 ต.ค. 5 บาน', 'จ.-ศ. 5 มกราคม 5 ตุลาคม 5 บาน'],
 ])('the short forms of %s are written out', (line, full) => {
   expect(spellOut(line)).toBe(full);
 });

@@ -1,5 +1,6 @@
 // What signs and menus say, where the same words mean something else in a talk: on a door ว่าง isn't "I am free".
 import type { GlossLanguage } from '../dictionary/glosses';
+import { months } from '../dictionary/sentences/parts/times';
 import { translate } from '../dictionary/translate';
 
 type Sign = [th: string, en: string, zh: string];
@@ -183,12 +184,14 @@ const UNITS: Sign[] = [
   ['เดือน', 'a month', '一个月'],
 ];
 
+const SHORT_MONTHS = 'ม.ค ก.พ มี.ค เม.ย พ.ค มิ.ย ก.ค ส.ค ก.ย ต.ค พ.ย ธ.ค'.split(' ');
+
 /** After a number or "/", or before ละ. A full stop is often misread there. */
 const SHORT_UNITS = {
   ชม: 'ชั่วโมง',
   กม: 'กิโลเมตร',
   ซม: 'เซนติเมตร',
-  // Not the month ม.ค.
+  // Not ม.ปลาย, a school.
   'ม(?!\\.[ก-ฮ])': 'เมตร',
   กก: 'กิโลกรัม',
   มล: 'มิลลิลิตร',
@@ -207,6 +210,10 @@ const SHORT_TITLES = {
 };
 
 const SHORT_FORMS = [
+  ...SHORT_MONTHS.map(
+    (short, at) =>
+      [new RegExp(`(?<![ก-๙.])${short.replace('.', '\\.')}(?!\\.?[ก-๙])\\.?`, 'g'), months[at][0]] as const,
+  ),
   ...Object.entries(SHORT_UNITS).map(
     ([short, full]) =>
       [
