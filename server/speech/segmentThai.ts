@@ -38,6 +38,7 @@ const VOWEL_NAMES = ['เอียะ', 'ฤๅ', 'ฦๅ'];
 const SELDOM_IN_SENTENCES = `
   สม มานะ ที่มา ที่รัก ถึงที่ ว่าที่ ว่าความ ได้ที่ มีชื่อ ให้การ รับคำ คนใช้ ตัวดี นี้เอง ไม่แพ้ กินที่ เข้าที่ มีหน้า มีอายุ เอาหน้า
   เอาอย่าง ใส่ความ เรื่องมาก พอดู ดีไม่ดี ลองดี ไม่สู้ ว่าง่าย ว่ายาก คนคุย ขอแรง ลงคอ มือขึ้น นั่งร้าน เมืองขึ้น ร้อนใน ไฟแรง ออกนอกหน้า ตายแล้ว
+  มีค่า มีชีวิต เป็นของ ที่ขายตั๋ว ที่สอง ที่สาม สองครั้ง สิบสาม สิบสี่ สิบห้า สิบหก สิบเจ็ด สิบแปด สิบเก้า
 `.split(/\s+/);
 
 /** What nobody can say by itself: the platform cuts it off names that it doesn't know, as in แอ|น|นา. */
@@ -74,7 +75,7 @@ function foreignEnds(run: string): number[] {
 const LONGEST_WORD = Math.max(...words.map((word) => word.thai.length));
 
 function cutWords(run: string, find: typeof findWord): string[] {
-  if (VOWEL_NAMES.includes(run) || SELDOM_IN_SENTENCES.includes(run)) return [run];
+  if (VOWEL_NAMES.includes(run) || (SELDOM_IN_SENTENCES.includes(run) && find(run))) return [run];
   const foreignStart = new Map(foreignEnds(run).map((end, at, ends) => [end, at === 0 ? 0 : ends[at - 1]]));
   const isCut = (at: number) => at === 0 || foreignStart.has(at);
   const best: ({ cost: number; start: number } | null)[] = [{ cost: 0, start: 0 }];

@@ -99,6 +99,8 @@ export const arts: WordTopic = {
     ['kita', 'กี ตาร์=ต้า', 'n', '吉他', 'guitar', 'เขาเล่นกีตาร์เก่งมาก', '他吉他弹得很好。', 'He plays the guitar very well.', { cl: 'ตัว' }],
     ['khlui-flute', 'ขลุ่ย', 'n', '笛子（泰国竹笛）', 'Thai flute; recorder', 'ปู่เป่าขลุ่ยให้เราฟัง', '爷爷吹笛子给我们听。', 'Grandad plays the flute for us.'],
     ['waiolin', 'ไว โอ ลิน', 'n', '小提琴', 'violin', 'ลูกสาวเรียนไวโอลิน', '女儿在学小提琴。', 'My daughter is learning the violin.', { cl: 'คัน' }],
+    ['kansadaeng-performance', 'การ แส=สะ ดง=แดง', 'n', '演出；表演', 'performance; show', 'การแสดงเริ่มสองทุ่ม', '演出晚上八点开始。', 'The show starts at eight in the evening.'],
+    ['rongnang-cinema', 'โรง หนัง', 'n', '电影院', 'cinema; movie theatre', 'โรงหนังอยู่ชั้นห้า', '电影院在五楼。', 'The cinema is on the fifth floor.', { cl: 'โรง' }],
   ],
   rarer: [
     ['phranang-leads', 'พระ นาง', 'n', '男女主角', 'the two leads (of a film or drama)', 'พระนางคู่นี้เล่นดีมาก', '这对男女主角演得很好。', 'The two leads are very good.', { domain: 'entertainment', cl: 'คู่', also: [['n', '王后；娘娘（史书、故事）', 'queen; lady (in history and tales)']] }],
@@ -176,5 +178,9 @@ export const arts: WordTopic = {
     ['ae-nimechan-animation', 'แอ นิ เม ชั่น', 'n', '动画', 'animation', 'ลูกชอบดูแอนิเมชั่นก่อนนอน', '孩子喜欢睡前看动画。', 'My child likes watching cartoons before bed.', { cl: 'เรื่อง' }],
     ['khopphloeng-torch', 'คบ เพลิง', 'n', '火炬；火把', 'torch (with a flame)', 'นักกีฬาวิ่งถือคบเพลิง', '运动员举着火炬跑。', 'The athlete runs with the torch.', { cl: 'อัน' }],
     ['kharaektoe-character', 'คา แรค=แร็ค เตอร์=เต้อ', 'n', '（人物）形象；个性', 'character; personality', 'ฉันชอบคาแรคเตอร์ของนางเอก', '我喜欢女主角的形象。', 'I like the heroine\'s character.', { cl: 'แบบ' }],
+    ['lakhonsat-circus', 'ละ คร สัตว์', 'n', '马戏；马戏团', 'circus', 'เด็กๆอยากดูละครสัตว์', '孩子们想看马戏。', 'The children want to see the circus.'],
+    ['nakten-dancer', 'นัก เต้น=เต็้น', 'n', '舞者；舞蹈演员', 'dancer', 'น้องสาวฉันเป็นนักเต้น', '我妹妹是舞蹈演员。', 'My younger sister is a dancer.', { cl: 'คน' }],
+    ['tuatalok-clown', 'ตัว ต=ตะ ลก=หฺลก', 'n', '小丑', 'clown', 'เด็กบางคนกลัวตัวตลก', '有些孩子怕小丑。', 'Some children are afraid of clowns.', { cl: 'คน' }],
+    ['phomot-wizard', 'พ่อ มด', 'n', '巫师；男巫', 'wizard', 'เด็กๆชอบเรื่องพ่อมด', '孩子们喜欢巫师的故事。', 'Children like stories about wizards.', { cl: 'คน' }],
   ],
 };

@@ -270,5 +270,6 @@ export const belief: WordTopic = {
     ['phromlikhit-destiny', 'พรหม=พรม ลิ ขิต', 'n', '命中注定；天意', 'destiny', 'เราเจอกันเพราะพรหมลิขิต', '我们相遇是天意。', 'It was destiny that we met.'],
     ['khaosong-medium', 'เข้า ทรง=ซง', 'v', '通灵；神灵附体', 'to go into a trance (as a medium)', 'ป้าคนนี้เข้าทรงได้', '这位大婶会通灵。', 'This woman can go into a trance.'],
     ['wianthian-candles', 'เวียน เทียน', 'v', '（佛教节日）持烛绕行', 'to walk round a temple with candles', 'คืนนี้เราไปเวียนเทียนที่วัด', '今晚我们去寺庙持烛绕行。', 'Tonight we\'re joining the candle procession at the temple.', { domain: 'religion' }],
+    ['khrengsatsana-religious', 'เคร่ง=เคร็่ง ศา=ศาส ส=สะ นา=หฺนา', 'adj', '虔诚的', 'religious; devout', 'แม่ของเขาเคร่งศาสนามาก', '他妈妈很虔诚。', 'His mother is very religious.'],
   ],
 };

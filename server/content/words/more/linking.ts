@@ -237,6 +237,12 @@ export const linking: WordTopic = {
     ['laplang', 'ลับ หลัง', 'adv', '背地里', 'behind someone\'s back', 'อย่าพูดถึงเพื่อนลับหลัง', '别在背后说朋友。', 'Don\'t talk about your friends behind their backs.'],
     ['hakwa', 'หาก ว่า', 'conj', '如果；假如（书面）', 'if (written)', 'หากว่ามีปัญหา โทรหาฉันนะ', '如果有问题，给我打电话。', 'If there is a problem, call me.', { syn: 'ถ้า;ถ้าหาก' }],
     ['yiang-like', 'เยี่ยง', 'conj', '像……那样（书面）', 'after the manner of (written)', 'เขาอยู่เยี่ยงกษัตริย์', '他过着国王般的生活。', 'He lives like a king.'],
+    ['penpaidai-possible', 'เป็น ไป ได้=ด้าย', 'adj', '有可能；可能的', 'possible', 'เป็นไปได้ว่าเขาลืม', '他可能忘了。', 'It\'s possible that he forgot.'],
+    ['penpaimaidai-impossible', 'เป็น ไป ไม่ ได้=ด้าย', 'adj', '不可能的', 'impossible', 'เรื่องนี้เป็นไปไม่ได้', '这不可能。', 'This is impossible.'],
+    ['thinaikodai-anywhere', 'ที่ ไหน ก็ ได้=ด้าย', 'adv', '哪里都行', 'anywhere', 'กินที่ไหนก็ได้', '在哪儿吃都行。', 'We can eat anywhere.'],
+    ['mai-ngan-otherwise', 'ไม่ งั้น', 'conj', '不然；否则（口语）', 'or else; otherwise (spoken)', 'รีบหน่อย ไม่งั้นไม่ทัน', '快点，不然来不及了。', 'Hurry, or else we\'ll be late.'],
+    ['penkhong-belong', 'เป็น ของ', 'v', '属于', 'to belong to', 'บ้านหลังนี้เป็นของยาย', '这栋房子是外婆的。', 'This house belongs to Grandma.'],
+    ['thinaisakhaeng-somewhere', 'ที่ ไหน สัก แห่ง=แห็่ง', 'adv', '某个地方', 'somewhere; someplace', 'มือถืออยู่ที่ไหนสักแห่งในบ้าน', '手机在家里某个地方。', 'The phone is somewhere in the house.'],
   ],
   rarer: [
     ['phiangrai-howmuch', 'เพียง ไร', 'adv', '多么；多少（书面）', 'how much; to what extent (written)', 'ไม่มีใครรู้ว่าเขาเหนื่อยเพียงไร', '没人知道他有多累。', 'Nobody knows how tired he is.'],
@@ -290,5 +296,6 @@ export const linking: WordTopic = {
     ['phrakphrom-allpresent', 'พรัก พร้อม', 'adj', '齐全的；到齐的', 'all present and ready', 'ทุกคนมากันพรักพร้อม', '大家都到齐了。', 'Everybody is here.', { syn: 'พร้อม' }],
     ['ngai-howcome', 'ไหง', 'adv', '怎么（会）（口语）', 'how come (spoken)', 'ไหงมาคนเดียวล่ะ', '怎么一个人来了？', 'How come you\'re on your own?', { syn: 'ทำไม' }],
     ['maikhwamwa-mean', 'หมาย ความ ว่า', 'v', '意思是说；意味着', 'to mean that; I mean', 'คุณหมายความว่ายังไง', '你这话是什么意思？', 'What do you mean?'],
+    ['khwampenpaidai-possibility', 'ความ เป็น ไป ได้=ด้าย', 'n', '可能性', 'possibility; chance', 'เรื่องนี้มีความเป็นไปได้', '这件事有可能。', 'There is a possibility of that.'],
   ],
 };

@@ -150,6 +150,10 @@ export const money: WordTopic = {
     ['khaprap', 'ค่า ปรับ', 'n', '罚款', 'fine', 'จอดรถตรงนี้ต้องจ่ายค่าปรับ', '在这里停车要交罚款。', 'You\'ll have to pay a fine if you park here.'],
     ['khongcham', 'ของ ชำ', 'n', '杂货', 'groceries', 'ป้าขายของชำหน้าบ้าน', '大妈在家门口卖杂货。', 'She sells groceries in front of her house.'],
     ['bin-bill', 'บิล=บิน', 'n', '账单', 'bill', 'ขอบิลด้วยครับ', '请给我账单。', 'The bill, please.', { cl: 'ใบ' }],
+    ['prakansukkhaphap-healthinsurance', 'ประ กัน สุ=สุข ข=ขะ ภาพ', 'n', '医疗保险', 'health insurance', 'คุณมีประกันสุขภาพไหม', '你有医疗保险吗？', 'Do you have health insurance?'],
+    ['sanyachao-lease', 'สัญ ญา เช่า', 'n', '租约', 'lease; rental contract', 'อ่านสัญญาเช่าก่อนเซ็นชื่อ', '签字前先看租约。', 'Read the lease before you sign.', { cl: 'ฉบับ' }],
+    ['khathangduan-toll', 'ค่า ทาง ด่วน', 'n', '高速公路过路费', 'toll; expressway toll', 'ใครจ่ายค่าทางด่วน', '过路费谁付？', 'Who pays the toll?'],
+    ['nakbanchi-accountant', 'นัก บัญ ชี', 'n', '会计（人员）', 'accountant', 'พี่สาวฉันเป็นนักบัญชี', '我姐姐是会计。', 'My older sister is an accountant.', { cl: 'คน' }],
   ],
   rarer: [
     ['lot-batch', 'ล็อต', 'n', '批；批次', 'batch; lot', 'ของล็อตนี้ขายหมดแล้ว', '这批货卖完了。', 'This batch has sold out.', { cl: 'ล็อต' }],
@@ -330,5 +334,7 @@ export const money: WordTopic = {
     ['yudikindi-welloff', 'อยู่ ดี กิน ดี', 'adj', '生活富足的', 'well off; living comfortably', 'พ่ออยากให้ลูกๆอยู่ดีกินดี', '爸爸希望孩子们过上好日子。', 'Dad wants his children to live comfortably.'],
     ['thuangtham-demand', 'ทวง ถาม', 'v', '催讨；追问', 'to demand (payment)', 'ธนาคารส่งจดหมายมาทวงถาม', '银行寄信来催款。', 'The bank has sent a letter demanding payment.', { syn: 'ทวง' }],
     ['khattalat-outofstock', 'ขาด ต=ตะ ลาด=หฺลาด', 'v', '脱销；缺货', 'to be sold out everywhere', 'ช่วงนี้หน้ากากขาดตลาด', '最近口罩脱销了。', 'Masks are sold out everywhere at the moment.'],
+    ['suewai-afford', 'ซื้อ ไหว', 'v', '买得起', 'to be able to afford; to afford', 'ราคานี้ฉันซื้อไหว', '这个价钱我买得起。', 'I can afford it at this price.'],
+    ['khropkamnot-due', 'ครบ กำ หนด', 'v', '到期', 'to be due', 'ค่าเช่าครบกำหนดวันศุกร์', '房租星期五到期。', 'The rent is due on Friday.'],
   ],
 };

@@ -334,6 +334,15 @@ export const qualities: WordTopic = {
     ['aeat', 'แอ อัด', 'adj', '拥挤的', 'crowded', 'รถไฟตอนเช้าแออัดมาก', '早上的火车很拥挤。', 'The trains are very crowded in the morning.'],
     ['chun-pungent', 'ฉุน', 'adj', '（气味）刺鼻的；气恼的', 'pungent; annoyed', 'บุหรี่นี้ฉุนมาก', '这烟很呛鼻。', 'These cigarettes smell very strong.'],
     ['somhetsomphon', 'สม เหตุ=เหต สม ผล', 'adj', '合理的', 'reasonable', 'ราคานี้สมเหตุสมผล', '这个价格合理。', 'The price is reasonable.'],
+    ['miprayot-useful', 'มี ประ โยชน์=โหฺยช', 'adj', '有用的；有益的', 'useful', 'แอปนี้มีประโยชน์มาก', '这个应用很有用。', 'This app is very useful.'],
+    ['mikha-valuable', 'มี ค่า', 'adj', '宝贵的；有价值的', 'valuable; precious', 'เวลาเป็นสิ่งมีค่า', '时间是宝贵的。', 'Time is precious.'],
+    ['hayak-rare', 'หา ยาก', 'adj', '稀有的；难找的', 'rare; hard to find', 'นกชนิดนี้หายาก', '这种鸟很稀有。', 'This kind of bird is rare.'],
+    ['nasao-tragic', 'น่า เศร้า=เส้า', 'adj', '令人伤心的；可悲的', 'sad (news, a story); tragic', 'หนังเรื่องนี้น่าเศร้ามาก', '这部电影很令人伤心。', 'This film is very sad.'],
+    ['khwamtaektang-difference', 'ความ แตก ต่าง', 'n', '差别；区别', 'difference', 'ฉันไม่เห็นความแตกต่าง', '我看不出差别。', 'I can\'t see the difference.'],
+    ['penmit-friendly', 'เป็น มิตร=มิต', 'adj', '友好的', 'friendly', 'คนที่นี่เป็นมิตรมาก', '这里的人很友好。', 'People here are very friendly.'],
+    ['phitpakati-unusual', 'ผิด ป=ปก ก=กะ ติ', 'adj', '异常的；不正常的', 'unusual; abnormal', 'วันนี้เสียงรถผิดปกติ', '今天车的声音不正常。', 'The car is making an unusual noise today.'],
+    ['natuenten-exciting', 'น่า ตื่น เต้น=เต็้น', 'adj', '令人兴奋的；刺激的', 'exciting', 'เกมนี้น่าตื่นเต้นมาก', '这个游戏很刺激。', 'This game is very exciting.'],
+    ['khwamngam-beauty', 'ความ งาม', 'n', '美；美丽', 'beauty', 'ทุกคนชมความงามของเกาะนี้', '大家都称赞这座岛的美。', 'Everyone praises the beauty of this island.'],
   ],
   rarer: [
     ['ngok-stingy', 'งก', 'adj', '小气的；贪心的（口语）', 'stingy; greedy (spoken)', 'อย่างกนักเลย แบ่งกันกิน', '别那么小气，分着吃。', 'Don\'t be so stingy; share it.', { syn: 'ขี้เหนียว' }],
@@ -674,5 +683,7 @@ export const qualities: WordTopic = {
     ['susi-neckandneck', 'สู สี', 'adj', '不相上下的', 'neck and neck; very close', 'สองทีมนี้ฝีมือสูสีกัน', '这两支队实力不相上下。', 'The two teams are evenly matched.'],
     ['muan-fun', 'ม่วน', 'adj', '好玩的；开心的（泰北、东北方言）', 'fun (Northern and Isan dialect)', 'เที่ยวอีสานม่วนมาก', '去东北玩很开心。', 'A trip to Isan is great fun.', { syn: 'สนุก' }],
     ['khodoi-weakness', 'ข้อ ด้อย=ด็้อย', 'n', '缺点；短处', 'weak point; drawback', 'รถคันนี้มีข้อด้อยตรงที่กินน้ำมัน', '这辆车的缺点是费油。', 'The drawback of this car is that it uses a lot of petrol.', { cl: 'ข้อ', syn: 'ข้อเสีย' }],
+    ['raiprayot-useless', 'ไร้ ประ โยชน์=โหฺยช', 'adj', '没用的；无益的', 'useless', 'แผนที่เก่านี้ไร้ประโยชน์', '这张旧地图没用了。', 'This old map is useless.'],
+    ['narangkiat-disgusting', 'น่า รัง เกียจ', 'adj', '令人厌恶的；恶心的', 'disgusting', 'กลิ่นนี้น่ารังเกียจมาก', '这个气味很恶心。', 'This smell is disgusting.'],
   ],
 };

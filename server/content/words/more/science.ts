@@ -192,5 +192,6 @@ export const science: WordTopic = {
     ['san-insi-organic', 'สาร อิน ทรีย์=ซี', 'n', '有机物', 'organic matter', 'ดินดีมีสารอินทรีย์มาก', '好土含有很多有机物。', 'Good soil is full of organic matter.'],
     ['luklok-globe', 'ลูก โลก', 'n', '地球仪', 'globe', 'เด็กหมุนลูกโลกหาประเทศไทย', '孩子转动地球仪找泰国。', 'The child spins the globe looking for Thailand.', { cl: 'ลูก' }],
     ['rabopsuriya-solarsystem', 'ระ บบ สุ ริ ยะ', 'n', '太阳系', 'solar system', 'ในระบบสุริยะมีดาวเคราะห์แปดดวง', '太阳系有八颗行星。', 'There are eight planets in the solar system.', { cl: 'ระบบ' }],
+    ['manuttangdao-alien', 'ม=มะ นุษย์ ต่าง ดาว', 'n', '外星人', 'alien; extraterrestrial', 'คุณเชื่อเรื่องมนุษย์ต่างดาวไหม', '你相信有外星人吗？', 'Do you believe in aliens?', { cl: 'คน;ตัว' }],
   ],
 };

@@ -51,6 +51,7 @@ export const sport: WordTopic = {
     ['tokpla', 'ตก ปลา', 'v', '钓鱼', 'to fish', 'ลุงชอบไปตกปลาวันเสาร์', '伯伯喜欢星期六去钓鱼。', 'Uncle likes to go fishing on Saturdays.'],
     ['ten-camp', 'เต็นท์', 'n', '帐篷', 'tent', 'คืนนี้เรานอนในเต็นท์', '今晚我们睡帐篷。', 'We\'re sleeping in a tent tonight.', { cl: 'หลัง' }],
     ['yokha', 'โย คะ', 'n', '瑜伽', 'yoga', 'แม่เล่นโยคะที่บ้าน', '妈妈在家练瑜伽。', 'Mum does yoga at home.'],
+    ['kankhaengkhan-competition', 'การ แข่ง=แข็่ง ขัน', 'n', '比赛；竞赛', 'competition; contest', 'การแข่งขันเริ่มบ่ายสาม', '比赛下午三点开始。', 'The competition starts at three.'],
   ],
   rarer: [
     ['doemphan-stake', 'เดิม พัน', 'n', '赌注', 'stake; bet', 'เกมนี้เดิมพันสูงมาก', '这一局赌注很大。', 'The stakes are high in this game.'],

@@ -238,6 +238,13 @@ export const state: WordTopic = {
     ['songtua', 'ส่ง ตัว', 'v', '移送；遣送（人）', 'to send (someone) on; to extradite', 'โรงพยาบาลส่งตัวเขาไปกรุงเทพ', '医院把他转送到曼谷。', 'The hospital sent him on to Bangkok.'],
     ['sahaphap', 'ส=สะ ห=หะ ภาพ', 'n', '工会；联盟', 'union', 'พนักงานทุกคนอยู่ในสหภาพ', '所有员工都是工会成员。', 'All the staff are in the union.', { cl: 'แห่ง' }],
     ['chaengkhwam', 'แจ้ง ความ', 'v', '报案；报警', 'to report to the police', 'กระเป๋าหาย ต้องไปแจ้งความ', '包丢了，得去报案。', 'My bag is missing; I must report it to the police.'],
+    ['thukkotmai-legal', 'ถูก กฎ หมาย', 'adj', '合法的', 'legal', 'งานนี้ถูกกฎหมายไหม', '这份工作合法吗？', 'Is this job legal?'],
+    ['phitkotmai-illegal', 'ผิด กฎ หมาย', 'adj', '违法的；非法的', 'illegal; against the law', 'ขับรถไม่มีใบขับขี่ผิดกฎหมาย', '无证驾驶是违法的。', 'Driving without a licence is illegal.'],
+    ['khwamplotphai-safety', 'ความ ปลอด ภัย', 'n', '安全', 'safety; security', 'ความปลอดภัยสำคัญที่สุด', '安全最重要。', 'Safety comes first.'],
+    ['phuphiphaksa-judge', 'ผู้ พิ พาก ษา', 'n', '法官', 'judge', 'ผู้พิพากษาถามเขาสองคำถาม', '法官问了他两个问题。', 'The judge asked him two questions.', { cl: 'คน' }],
+    ['haengchat-national', 'แห่ง=แห็่ง ชาติ=ชาต', 'adj', '国家的；国立的', 'national', 'พิพิธภัณฑ์แห่งชาติปิดวันจันทร์', '国家博物馆星期一闭馆。', 'The national museum is closed on Mondays.'],
+    ['mi-amnat-powerful', 'มี อำ นาจ', 'adj', '有权力的；有权势的', 'powerful; having power', 'เขาเป็นคนมีอำนาจ', '他是个有权势的人。', 'He is a powerful man.'],
+    ['batprachamtua-idcard', 'บัตร=บัต ประ จำ ตัว', 'n', '证件；身份证件', 'identity card; ID card; ID', 'ขอดูบัตรประจำตัวหน่อยค่ะ', '请出示一下证件。', 'May I see your ID, please?', { cl: 'ใบ' }],
   ],
   rarer: [
     ['phraratchathan-bestow', 'พระ รา=ราช ช=ชะ ทาน', 'v', '（王室）赐予', 'to bestow (of the king or queen)', 'ชื่อโรงเรียนนี้เป็นชื่อพระราชทาน', '这所学校的名字是王室赐予的。', 'The school\'s name was given by the king.'],
@@ -335,5 +342,8 @@ export const state: WordTopic = {
     ['wutthisamachik-senator', 'วุ=วุฒ ฒิ ส=สะ มา ชิก', 'n', '参议员；上议员', 'senator', 'วุฒิสมาชิกประชุมกันวันนี้', '参议员今天开会。', 'The senators are meeting today.', { cl: 'คน' }],
     ['loinuan-scotfree', 'ลอย นวล', 'v', '逍遥法外', 'to go scot-free', 'ขโมยยังลอยนวลอยู่', '小偷还逍遥法外。', 'The thief is still at large.'],
     ['thanbon-parole', 'ทัณฑ์ บน', 'n', '保证书（不再犯）', 'written promise not to offend again; probation', 'เขามาสายสามครั้งจนโดนทัณฑ์บน', '他迟到三次，被要求写保证书。', 'He was late three times and was put on probation.', { domain: 'law' }],
+    ['tuaprakan-hostage', 'ตัว ประ กัน', 'n', '人质', 'hostage', 'ตำรวจช่วยตัวประกันออกมาแล้ว', '警察已经救出了人质。', 'The police have freed the hostages.', { cl: 'คน' }],
+    ['lukkhun-jury', 'ลูก ขุน', 'n', '陪审员；陪审团', 'juror; jury', 'ศาลไทยไม่มีลูกขุน', '泰国的法院没有陪审团。', 'Thai courts have no jury.', { cl: 'คน' }],
+    ['kanphicharanakhadi-trial', 'การ พิ จา ร=ระ ณา ค=คะ ดี', 'n', '审判', 'trial (in court)', 'การพิจารณาคดีเริ่มวันจันทร์', '审判星期一开始。', 'The trial starts on Monday.'],
   ],
 };

@@ -206,6 +206,9 @@ export const talk: WordTopic = {
     ['ngon-sulk', 'งอน', 'v', '赌气；闹别扭', 'to sulk (at someone close)', 'แฟนงอนเพราะฉันลืมวันเกิด', '对象闹别扭了，因为我忘了生日。', 'My partner\'s sulking because I forgot the birthday.'],
     ['wai-scream', 'ว้าย', 'interj', '哎呀（女性惊叫）', 'eek!; oh! (said by women)', 'ว้าย หนู', '哎呀，老鼠！', 'Eek, a mouse!'],
     ['khot-damn', 'โคตร=โคต', 'adv', '他妈的……（粗俗）', 'damn; bloody (vulgar)', 'หนังเรื่องนี้โคตรดี', '这电影巨好看。', 'This film is bloody good.'],
+    ['khamchoen-invitation', 'คำ เชิญ', 'n', '邀请', 'invitation', 'ขอบคุณสำหรับคำเชิญ', '谢谢你的邀请。', 'Thank you for the invitation.'],
+    ['sawatdipimai-newyear', 'ส=สะ วัส=หฺวัส ดี ปี ใหม่', 'interj', '新年快乐', 'Happy New Year', 'สวัสดีปีใหม่ทุกคน', '大家新年快乐！', 'Happy New Year, everyone!'],
+    ['khamkhothot-apology', 'คำ ขอ โทษ', 'n', '道歉', 'apology', 'ฉันรอคำขอโทษจากเขา', '我在等他道歉。', 'I\'m waiting for an apology from him.'],
   ],
   rarer: [
     ['di-urging', 'ดิ', 'part', '嘛；呀（口语）', 'particle that urges or insists (spoken)', 'มาดูนี่ดิ', '来看这个呀。', 'Come and look at this!', { syn: 'สิ' }],
@@ -438,5 +441,6 @@ export const talk: WordTopic = {
     ['natai-deadpan', 'หน้า ตาย', 'adj', '面无表情；一本正经', 'deadpan', 'เขาพูดตลกหน้าตาย', '他一本正经地讲笑话。', 'He tells jokes with a straight face.'],
     ['khamsuphap-politeword', 'คำ สุ ภาพ', 'n', '礼貌用语', 'polite word', 'คำว่าทานเป็นคำสุภาพ', '「ทาน」是礼貌用语。', '"Than" (to eat) is a polite word.', { domain: 'language', cl: 'คำ' }],
     ['u-i-mumble', 'อู้ อี้', 'adj', '（说话）含混的；鼻音重的', 'muffled; thick (of speech)', 'เป็นหวัดแล้วเสียงอู้อี้', '感冒了，说话鼻音很重。', 'My voice is thick because I\'ve got a cold.'],
+    ['suksankhritmat-merrychristmas', 'สุข สันต์ วัน คริ=คริส สต์=สะ มาส', 'interj', '圣诞快乐', 'Merry Christmas', 'สุขสันต์วันคริสต์มาสทุกคน', '大家圣诞快乐！', 'Merry Christmas, everyone!'],
   ],
 };

@@ -68,6 +68,7 @@ export const technology: WordTopic = {
     ['khumue', 'คู่ มือ', 'n', '手册；说明书', 'manual; handbook', 'อ่านคู่มือก่อนใช้เครื่อง', '使用机器前先看说明书。', 'Read the manual before using the machine.', { cl: 'เล่ม' }],
     ['fai-file', 'ไฟล์', 'n', '文件（电脑）', '(computer) file', 'ส่งไฟล์ให้ฉันหน่อยนะ', '把文件发给我。', 'Send me the file, please.', { cl: 'ไฟล์' }],
     ['lamphong', 'ลำ โพง', 'n', '音箱；扬声器', 'speaker (for sound)', 'ลำโพงตัวนี้เสียงดีมาก', '这个音箱音质很好。', 'This speaker sounds great.', { cl: 'ตัว' }],
+    ['faidap-powercut', 'ไฟ ดับ', 'v', '停电', 'to have a power cut; power cut; blackout', 'เมื่อคืนไฟดับสองชั่วโมง', '昨晚停电两小时。', 'There was a power cut for two hours last night.'],
   ],
   rarer: [
     ['rok-pulley', 'รอก', 'n', '滑轮', 'pulley', 'เราใช้รอกยกของหนัก', '我们用滑轮吊重物。', 'We use a pulley to lift heavy things.', { cl: 'ตัว' }],
@@ -229,5 +230,6 @@ export const technology: WordTopic = {
     ['drai-drive', 'ไดรฟ์=ไดร๊', 'n', '网盘；驱动器', 'drive (for files)', 'ฉันเก็บรูปไว้ในไดรฟ์', '我把照片存在网盘里。', 'I keep my photos on the drive.'],
     ['paenphim-keyboard', 'แป้น=แป็้น พิมพ์', 'n', '键盘', 'keyboard', 'แป้นพิมพ์นี้มีตัวอักษรไทย', '这个键盘有泰文字母。', 'This keyboard has Thai letters on it.', { cl: 'อัน' }],
     ['singpradit-invention', 'สิ่ง ประ ดิษฐ์', 'n', '发明', 'invention', 'สิ่งประดิษฐ์นี้ช่วยชาวนาได้มาก', '这项发明对农民帮助很大。', 'This invention is a great help to farmers.', { cl: 'ชิ้น' }],
+    ['chongchaekhaeng-freezer', 'ช่อง=ช็่อง แช่ แข็ง', 'n', '冷冻室', 'freezer; freezer compartment', 'ไอศกรีมอยู่ในช่องแช่แข็ง', '冰淇淋在冷冻室里。', 'The ice cream is in the freezer.', { cl: 'ช่อง' }],
   ],
 };

@@ -186,6 +186,14 @@ export const work: WordTopic = {
     ['sentai', 'เส้น=เส็้น ตาย', 'n', '截止日期；最后期限', 'deadline', 'เส้นตายคือวันศุกร์', '截止日期是星期五。', 'The deadline is Friday.'],
     ['resume', 'เร ซู เม่', 'n', '简历', 'CV; resume', 'ช่วยส่งเรซูเม่มาหน่อยค่ะ', '请把简历发过来。', 'Please send me your CV.', { cl: 'ฉบับ' }],
     ['wichaet', 'วี แชต=แช็ต', 'n', '微信', 'WeChat', 'คุณมีวีแชตไหม', '你有微信吗？', 'Do you have WeChat?'],
+    ['prasopkhwamsamret-successful', 'ประ สบ ความ สำ เร็จ=เหฺร็จ', 'v', '成功；有成就', 'to be successful; to succeed', 'เขาประสบความสำเร็จในงาน', '他事业有成。', 'He is successful in his work.'],
+    ['bai-anuyatthamngan-workpermit', 'ใบ อ=อะ นุ ญาต ทำ งาน', 'n', '工作许可证', 'work permit', 'ฉันต้องต่อใบอนุญาตทำงาน', '我得续工作许可证。', 'I have to renew my work permit.', { cl: 'ใบ' }],
+    ['changfai-electrician', 'ช่าง=ชั่ง ไฟ', 'n', '电工', 'electrician', 'เรียกช่างไฟมาดูหน่อย', '叫电工来看看吧。', 'Call an electrician to have a look.', { cl: 'คน' }],
+    ['changtatphom-hairdresser', 'ช่าง=ชั่ง ตัด ผม', 'n', '理发师', 'hairdresser; barber', 'ช่างตัดผมคนนี้เก่ง', '这位理发师手艺很好。', 'This hairdresser is good.', { cl: 'คน' }],
+    ['welathamkan-openinghours', 'เว ลา ทำ การ', 'n', '营业时间；办公时间', 'opening hours; business hours', 'เวลาทำการของธนาคารคือกี่โมงถึงกี่โมง', '银行的营业时间是几点到几点？', 'What are the bank\'s opening hours?'],
+    ['namsanoe-present', 'นำ เส=สะ นอ=เหฺนอ', 'v', '展示；做报告', 'to present; to give a presentation; presentation', 'พรุ่งนี้ฉันต้องนำเสนองาน', '明天我要做工作报告。', 'I have to give a presentation tomorrow.'],
+    ['tothamngan-desk', 'โต๊ะ ทำ งาน', 'n', '办公桌；书桌', 'desk', 'แว่นฉันอยู่บนโต๊ะทำงาน', '我的眼镜在办公桌上。', 'My glasses are on the desk.', { cl: 'ตัว' }],
+    ['mueachip-professional', 'มือ อา ชีพ', 'adj', '专业的；职业的', 'professional', 'เขาทำงานแบบมืออาชีพ', '他做事很专业。', 'He works like a professional.'],
   ],
   rarer: [
     ['khruea-chain', 'เครือ', 'n', '（企业）集团', 'group; chain (of companies)', 'โรงแรมในเครือนี้มีทั่วประเทศ', '这个集团的酒店遍布全国。', 'This chain has hotels all over the country.', { also: [['classifier', '挂；整串（香蕉）', 'classifier for whole stems of bananas']] }],
@@ -281,5 +289,6 @@ export const work: WordTopic = {
     ['hakhom-overdo', 'หัก โหม', 'v', '拼命过度', 'to overdo it', 'อย่าหักโหมทำงานจนป่วย', '别拼命工作累出病来。', 'Don\'t overdo it at work and make yourself ill.'],
     ['tangnatangta-hard', 'ตั้ง หน้า ตั้ง ตา', 'adv', '埋头；一心一意地', 'with all one\'s attention', 'เขาตั้งหน้าตั้งตาอ่านหนังสือ', '他埋头读书。', 'He\'s studying with all his might.'],
     ['khaowen-onduty', 'เข้า เวร', 'v', '值班', 'to be on duty; to do one\'s shift', 'คืนนี้พยาบาลคนไหนเข้าเวร', '今晚哪位护士值班？', 'Which nurse is on duty tonight?'],
+    ['poettua-launch', 'เปิด ตัว', 'v', '推出；发布', 'to launch (a product); to be launched', 'มือถือรุ่นใหม่เปิดตัวเดือนหน้า', '新款手机下个月发布。', 'The new phone will be launched next month.'],
   ],
 };
