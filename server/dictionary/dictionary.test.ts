@@ -129,6 +129,7 @@ test.each([
   ['egg noodle', 'บะหมี่', 'egg noodles'],
   ['headache', 'ปวดหัว', 'to have a headache'],
   ['phone', 'โทรศัพท์', 'telephone; phone'],
+  ['threw', 'โยน', 'to throw'],
   // Rather several of a usual thing than one rare word.
   ['children', 'เด็ก', 'child; kid'],
   // The meaning that was asked for, not the word's first one.
