@@ -130,6 +130,8 @@ test.each([
   ['headache', 'ปวดหัว', 'to have a headache'],
   ['phone', 'โทรศัพท์', 'telephone; phone'],
   ['threw', 'โยน', 'to throw'],
+  ['safely', 'ปลอดภัย', 'safe'],
+  ['neighbor', 'เพื่อนบ้าน', 'neighbour'],
   // Rather several of a usual thing than one rare word.
   ['children', 'เด็ก', 'child; kid'],
   // The meaning that was asked for, not the word's first one.

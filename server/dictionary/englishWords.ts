@@ -190,6 +190,10 @@ const ENDINGS: [RegExp, string][] = [
   [/(.)\1ing$/, '$1'],
 ];
 
+/** Whatever it may be a form of: "cats" gives "cat". */
+export const stemsOf = (word: string): string[] =>
+  ENDINGS.flatMap(([ending, rest]) => (ending.test(word) ? word.replace(ending, rest) : []));
+
 const SILENT_E = /^([^aeiou]*[aeiou][^aeiouwxy])(?:ed|ing)$/;
 
 /** Also what only stands in phrases, such as "steamed bun". */
@@ -208,8 +212,7 @@ function baseForm(word: string): string {
   // "Noted" comes from "note", and not from "not": else it had two of the letter.
   const silent = SILENT_E.exec(word)?.[1];
   if (silent && isKnown(`${silent}e`)) return `${silent}e`;
-  const stems = ENDINGS.flatMap(([ending, rest]) => (ending.test(word) ? word.replace(ending, rest) : []));
-  const candidates = [word, ...stems]
+  const candidates = [word, ...stemsOf(word)]
     .flatMap((stem) => OTHER_NAMES[stem] ?? stem)
     .filter((stem) => stem.length > 1);
   const taught = candidates.find(isSaidByTaught);

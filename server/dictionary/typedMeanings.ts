@@ -1,7 +1,7 @@
 // Finds what a learner typed in English or Chinese, who may type what an entry shows: "a dog", "hello!", "rice; meal".
 import { isRare } from '../content/wordBank';
 import { readChinese } from './chineseWords';
-import { readEnglish } from './englishWords';
+import { readEnglish, stemsOf } from './englishWords';
 import { type GlossLanguage, type Meaning, meaningsOf } from './glosses';
 
 const ARTICLE = /^(an?|the) (?=\S)/;
@@ -21,13 +21,44 @@ function readingsOf(typed: string, language: GlossLanguage): string[] {
   return [...read, `have a ${bare}`, `have ${bare}`, `get a ${bare}`];
 }
 
+const RELATED: [ending: RegExp, rest: string][] = [
+  // American spellings
+  [/or(?=s?$|ed$|ing$|hood)/, 'our'],
+  [/iz(?=e|ing|ation)/, 'is'],
+  [/ter$/, 'tre'],
+  [/ense$/, 'ence'],
+  // Thai says "quick" for "quickly", too, and has "big" in "bigger".
+  [/ly$/, ''],
+  [/ally$/, ''],
+  [/ly$/, 'le'],
+  [/ily$/, 'y'],
+  [/ness$/, ''],
+  [/iness$/, 'y'],
+  [/^(?:more|most) /, ''],
+];
+
+const SHORTEST_STEM = 3;
+
+/** What comes closest to an English text that nothing means exactly. */
+function relatedReadings(typed: string): string[] {
+  const [, plain] = readingsOf(typed, 'en');
+  return [plain, readEnglish(plain).join(' ')]
+    .flatMap((text) => [
+      ...RELATED.flatMap(([ending, rest]) => (ending.test(text) ? text.replace(ending, rest) : [])),
+      ...stemsOf(text),
+    ])
+    .flatMap((text) => [text, readEnglish(text).join(' ')])
+    .filter((text) => text.length >= SHORTEST_STEM);
+}
+
 /** Words that mean exactly this, best first. */
 export function typedMeanings(typed: string, language: GlossLanguage): Meaning[] {
   const found: Meaning[] = [];
+  const meaningsOfEach = (readings: string[]) =>
+    readings.map((reading) => meaningsOf(reading, language)).filter((list) => list.length > 0);
   for (const part of typed.split(/[;；]/)) {
-    const meanings = readingsOf(part, language)
-      .map((reading) => meaningsOf(reading, language))
-      .filter((list) => list.length > 0);
+    const exact = meaningsOfEach(readingsOf(part, language));
+    const meanings = exact.length > 0 || language === 'zh' ? exact : meaningsOfEach(relatedReadings(part));
     // "Children" are rather several of "a child" than what a rare word means.
     for (const meaning of meanings.find(([best]) => !isRare(best.word)) ?? meanings[0] ?? []) {
       if (!found.some(({ word }) => word === meaning.word)) found.push(meaning);
