@@ -132,6 +132,7 @@ test.each([
   ['threw', 'โยน', 'to throw'],
   ['safely', 'ปลอดภัย', 'safe'],
   ['neighbor', 'เพื่อนบ้าน', 'neighbour'],
+  ['put', 'วาง', 'to put down'],
   // Rather several of a usual thing than one rare word.
   ['children', 'เด็ก', 'child; kid'],
   // The meaning that was asked for, not the word's first one.
@@ -185,6 +186,7 @@ test.each([
   ['dee', 'ดี'],
   ['pai', 'ไป'],
   ['pain', 'ปวด'],
+  ['ship', 'เรือ'],
 ])('while one types "%s", %s is offered first', async (typed, thai) => {
   const { data } = await call('GET', `/api/dictionary/suggest?q=${typed}&locale=en`);
   expect(data[0].thai).toBe(thai);
@@ -194,6 +196,7 @@ test.each([
   ['man', 'ผู้ชาย', ['มัน']],
   ['pen', 'ปากกา', ['เป็น']],
   ['bang', 'ตูม', []],
+  ['ship', 'เรือ', []],
   ['dog', 'หมา', []],
 ])('English words stay English: "%s" is %s first', async (word, thai, sounding) => {
   const { data } = await call('POST', '/api/dictionary/reverse-lookup', { word, locale: 'en' });

@@ -3,6 +3,7 @@ import type { BankWord } from '../content/types';
 import { findWord, isTaught, words } from '../content/wordBank';
 import { segmentThai } from '../speech/segmentThai';
 import { readChinese } from './chineseWords';
+import { withWordsMeant } from './englishSearches';
 import { type GlossLanguage, isLastChoice, type Meaning, senseGlosses } from './glosses';
 
 const MOST_NEAR_WORDS = 5;
@@ -71,7 +72,8 @@ function meaningsHolding(query: string, language: GlossLanguage, limit: number):
     }
     if (best) found.push(best);
   }
-  return found.sort((a, b) => a.place - b.place || lateness(a) - lateness(b)).slice(0, limit);
+  found.sort((a, b) => a.place - b.place || lateness(a) - lateness(b));
+  return withWordsMeant(typed, found).slice(0, limit);
 }
 
 /** For what has been typed so far, in Thai or in the user's language. Best first. */

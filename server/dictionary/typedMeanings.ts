@@ -1,6 +1,7 @@
 // Finds what a learner typed in English or Chinese, who may type what an entry shows: "a dog", "hello!", "rice; meal".
 import { isRare } from '../content/wordBank';
 import { readChinese } from './chineseWords';
+import { isMeant, withWordsMeant } from './englishSearches';
 import { readEnglish, stemsOf } from './englishWords';
 import { type GlossLanguage, type Meaning, meaningsOf } from './glosses';
 
@@ -55,12 +56,15 @@ function relatedReadings(typed: string): string[] {
 export function typedMeanings(typed: string, language: GlossLanguage): Meaning[] {
   const found: Meaning[] = [];
   const meaningsOfEach = (readings: string[]) =>
-    readings.map((reading) => meaningsOf(reading, language)).filter((list) => list.length > 0);
+    readings
+      .map((reading) => withWordsMeant(reading, meaningsOf(reading, language)))
+      .filter((list) => list.length > 0);
   for (const part of typed.split(/[;；]/)) {
     const exact = meaningsOfEach(readingsOf(part, language));
     const meanings = exact.length > 0 || language === 'zh' ? exact : meaningsOfEach(relatedReadings(part));
     // "Children" are rather several of "a child" than what a rare word means.
-    for (const meaning of meanings.find(([best]) => !isRare(best.word)) ?? meanings[0] ?? []) {
+    const usual = meanings.find(([best]) => isMeant(best) || !isRare(best.word));
+    for (const meaning of usual ?? meanings[0] ?? []) {
       if (!found.some(({ word }) => word === meaning.word)) found.push(meaning);
     }
   }
