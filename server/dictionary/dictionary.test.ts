@@ -206,6 +206,17 @@ test.each([
 });
 
 test.each([
+  ['大夫', 'หมอ'],
+  ['找', 'หา ทอน'], // rather to look for than to give change
+  ['看电影', 'ดู หนัง'],
+])('whoever types %s finds %s', async (word, thai) => {
+  const { data } = await call('POST', '/api/dictionary/reverse-lookup', { word, locale: 'zh' });
+  expect(data.entries.map((entry: { thai: string }) => entry.thai).join(' ')).toBe(thai);
+  const address = `/api/dictionary/suggest?q=${encodeURIComponent(word)}&locale=zh`;
+  expect((await call('GET', address)).data[0].thai).toBe(thai.split(' ')[0]);
+});
+
+test.each([
   ['mai khao jai', 'ไม่เข้าใจ', "I don't understand."],
   // "Chue arai" also sounds like ชั่วร้าย, "evil".
   ['khun chue arai', 'คุณชื่ออะไร', "What's your name?"],

@@ -13,6 +13,7 @@ import { spokenAddress } from '../speech/spokenAddress';
 import { streamJson } from '../streamedReply';
 import { typedThai } from '../thai/typedThai';
 import { holds, openWordLists } from '../wordLists/wordLists';
+import { withMeantOtherwise } from './chineseSearches';
 import { toEntry, toSuggestion } from './entries';
 import { analyseWord } from './explanations';
 import { LANGUAGE_NAMES, translateFreely } from './freeTranslation';
@@ -123,7 +124,7 @@ export function dictionaryRoutes(context: ServerContext): Hono {
     const writtenIn = languageOf(query);
 
     // Whoever reads Chinese may ask in English and the other way round.
-    const found = withWordsHeard(typedMeanings(query, writtenIn), query);
+    const found = withWordsHeard(withMeantOtherwise(typedMeanings(query, writtenIn), query), query);
     const entries: ReverseLookupEntry[] = found
       .slice(0, MOST_REVERSE_ENTRIES)
       .map(({ word: match, sense }) => ({ ...toSuggestion(match, language, sense), origin: 'dictionary' }));

@@ -2,6 +2,7 @@
 import type { BankWord } from '../content/types';
 import { findWord, isTaught, words } from '../content/wordBank';
 import { segmentThai } from '../speech/segmentThai';
+import { withMeantOtherwise } from './chineseSearches';
 import { readChinese } from './chineseWords';
 import { withWordsMeant } from './englishSearches';
 import { type GlossLanguage, isLastChoice, type Meaning, senseGlosses } from './glosses';
@@ -78,7 +79,7 @@ function meaningsHolding(query: string, language: GlossLanguage, limit: number):
 
 /** For what has been typed so far, in Thai or in the user's language. Best first. */
 export function completions(query: string, language: GlossLanguage, limit: number): Meaning[] {
-  const found = meaningsHolding(query, language, limit);
+  const found = withMeantOtherwise(meaningsHolding(query, language, limit), query).slice(0, limit);
   // In Taiwan a pineapple is 凤梨.
   return found.length > 0 ? found : meaningsHolding(readChinese(query), language, limit);
 }
