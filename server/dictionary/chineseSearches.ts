@@ -897,13 +897,25 @@ function meantAlone(search: string): Meaning[] {
   return found.find((meanings) => meanings.length > 0) ?? [];
 }
 
+/** 不贵, 太大了 and 没钱: Thai has a word for what they begin with, and says it before or behind the other. */
+function meantWithAnother(search: string): Meaning[] {
+  const [, sign, rest] = /^(不|太|没有?)(.+?)了?$/.exec(search) ?? [];
+  const [meaning] = rest ? (ratherMeant(rest) ?? meantAlone(rest)) : [];
+  const pos = meaning?.sense.pos;
+  if (sign === '太') return pos === 'adj' ? [meaning, ...named('เกินไป')] : [];
+  if (sign === '不') return pos === 'v' || pos === 'adj' ? [...named('ไม่'), meaning] : [];
+  if (pos === 'n') return [...named('ไม่มี'), meaning];
+  return pos === 'v' ? [...named('ไม่ได้'), meaning] : [];
+}
+
 /** Nothing when the bank's own meanings answer it as well. */
 function meantOtherwise(typed: string): Meaning[] {
   const search = plain(typed);
   const better = ratherMeant(search);
   if (better) return better;
   if (meaningsOf(search, 'zh').length > 0) return [];
-  return meantAlone(search);
+  const alone = meantAlone(search);
+  return alone.length > 0 ? alone : meantWithAnother(search);
 }
 
 /** Before what was found for the same search. */

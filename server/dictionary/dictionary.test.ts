@@ -209,6 +209,10 @@ test.each([
   ['大夫', 'หมอ'],
   ['找', 'หา ทอน'], // rather to look for than to give change
   ['看电影', 'ดู หนัง'],
+  ['不贵', 'ไม่ แพง'],
+  ['太热了', 'ร้อน เกินไป'],
+  ['没钱', 'ไม่มี เงิน'],
+  ['太空', 'อวกาศ'], // isn't too empty
 ])('whoever types %s finds %s', async (word, thai) => {
   const { data } = await call('POST', '/api/dictionary/reverse-lookup', { word, locale: 'zh' });
   expect(data.entries.map((entry: { thai: string }) => entry.thai).join(' ')).toBe(thai);
