@@ -111,7 +111,7 @@ export const amounts: WordTopic = {
     ['lo-dozen', 'โหล', 'n', '一打（十二个）', 'dozen', 'ซื้อไข่หนึ่งโหล', '买一打鸡蛋。', 'Buy a dozen eggs.', { cl: 'โหล' }],
     ['kammue', 'กำ มือ', 'classifier', '一把；一撮', 'handful', 'ใส่ถั่วหนึ่งกำมือ', '放一把豆子。', 'Add a handful of nuts.'],
     ['rua-rapid', 'รัว', 'adv', '急促地', 'in rapid succession', 'หัวใจฉันเต้นรัว', '我的心跳得很快。', 'My heart is racing.'],
-    ['bangyang-something', 'บาง อย่าง', 'pron', '某些东西；有些事', 'something; some things', 'ฉันลืมบางอย่าง', '我忘了什么东西。', 'I\'ve forgotten something.'],
+    ['bangyang-something', 'บาง อย่าง', 'pron', '某些东西；有些事', 'something; some things', 'ฉันลืมบางอย่าง', '我忘了点东西。', 'I\'ve forgotten something.'],
     ['khrangdiao-once', 'ครั้ง เดียว', 'adv', '一次；仅一次', 'once; only once', 'ฉันเคยไปเชียงใหม่ครั้งเดียว', '我只去过一次清迈。', 'I\'ve been to Chiang Mai only once.'],
     ['thisong-second', 'ที่ สอง', 'adj', '第二', 'second', 'นี่คือลูกคนที่สอง', '这是我们的第二个孩子。', 'This is our second child.'],
     ['thisam-third', 'ที่ สาม', 'adj', '第三', 'third', 'เลี้ยวซ้ายที่ซอยที่สาม', '在第三条巷子左转。', 'Turn left at the third lane.'],

@@ -231,7 +231,7 @@ export const body: WordTopic = {
     ['phuen-rash', 'ผื่น', 'n', '皮疹', 'rash', 'แพ้กุ้งแล้วมีผื่น', '对虾过敏，起了疹子。', 'I\'m allergic to prawns and get a rash.', { domain: 'health' }],
     ['phlaepen', 'แผล เป็น', 'n', '疤痕', 'scar', 'เขามีแผลเป็นที่คาง', '他下巴上有道疤。', 'He has a scar on his chin.', { domain: 'health' }],
     ['waksin', 'วัค ซีน', 'n', '疫苗', 'vaccine', 'คุณฉีดวัคซีนหรือยัง', '你打疫苗了吗？', 'Have you been vaccinated?', { domain: 'medical', cl: 'เข็ม' }],
-    ['niuthao-toe', 'นิ้ว เท้า=ท้าว', 'n', '脚趾', 'toe', 'นิ้วเท้าฉันเจ็บ', '我的脚趾疼。', 'My toe hurts.', { cl: 'นิ้ว' }],
+    ['niuthao-toe', 'นิ้ว เท้า=ท้าว', 'n', '脚趾', 'toe', 'ฉันเจ็บนิ้วเท้า', '我的脚趾疼。', 'My toe hurts.', { cl: 'นิ้ว' }],
     ['phiumai-sunburn', 'ผิว ไหม้', 'v', '晒伤', 'to get sunburnt; sunburn', 'ทาครีมกันแดดก่อน เดี๋ยวผิวไหม้', '先涂防晒霜，不然会晒伤。', 'Put some sunscreen on first or you\'ll get sunburnt.'],
     ['phaanamaibaepsot-tampon', 'ผ้า อ=อะ นา มัย แบบ สอด', 'n', '卫生棉条', 'tampon', 'ร้านนี้มีผ้าอนามัยแบบสอดไหมคะ', '这家店有卫生棉条吗？', 'Do you have tampons here?', { cl: 'ชิ้น' }],
     ['aetsaphairin-aspirin', 'แอส=แอ๊ส ไพ ริน', 'n', '阿司匹林', 'aspirin', 'ฉันแพ้แอสไพริน', '我对阿司匹林过敏。', 'I\'m allergic to aspirin.', { cl: 'เม็ด' }],
@@ -243,7 +243,7 @@ export const body: WordTopic = {
     ['yepphlae-stitches', 'เย็บ แผล', 'v', '缝伤口', 'to stitch a wound; stitches', 'หมอเย็บแผลให้ฉัน', '医生给我缝了伤口。', 'The doctor stitched my wound.'],
     ['kanphatat-operation', 'การ ผ่า ตัด', 'n', '手术', 'operation; surgery', 'การผ่าตัดใช้เวลาสองชั่วโมง', '手术要两个小时。', 'The operation takes two hours.'],
     ['kanraksa-treatment', 'การ รัก ษา', 'n', '治疗', 'treatment; cure', 'การรักษาใช้เวลานาน', '治疗需要很长时间。', 'The treatment takes a long time.'],
-    ['daiphon-effective', 'ได้=ด้าย ผล', 'v', '有效；见效', 'to work (have an effect); to be effective', 'ยานี้ได้ผลดีมาก', '这种药很有效。', 'This medicine works very well.'],
+    ['daiphon-effective', 'ได้ ผล', 'v', '有效；见效', 'to work (have an effect); to be effective', 'ยานี้ได้ผลดีมาก', '这种药很有效。', 'This medicine works very well.'],
   ],
   rarer: [
     ['kra-freckles', 'กระ', 'n', '雀斑', 'freckles', 'หน้าเธอมีกระนิดหน่อย', '她脸上有点雀斑。', 'She has a few freckles on her face.', { also: [['n', '玳瑁（海龟）', 'hawksbill turtle']] }],

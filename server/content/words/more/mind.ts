@@ -296,7 +296,7 @@ export const mind: WordTopic = {
     ['kansunsia-loss', 'การ สูญ เสีย', 'n', '损失；失去', 'loss', 'สงครามทำให้เกิดการสูญเสีย', '战争造成损失。', 'War brings loss.'],
     ['kantatsinchai-decision', 'การ ตัด สิน ใจ', 'n', '决定', 'decision', 'นี่เป็นการตัดสินใจของคุณ', '这是你的决定。', 'It\'s your decision.'],
     ['penhuang-worry', 'เป็น ห่วง', 'v', '担心；牵挂', 'to worry about (someone); to be concerned', 'แม่เป็นห่วงคุณมาก', '妈妈很担心你。', 'Mum is very worried about you.'],
-    ['khwamkrot-anger', 'ความ โกรธ', 'n', '愤怒；怒气', 'anger', 'เขาพูดด้วยความโกรธ', '他气愤地说。', 'He spoke in anger.'],
+    ['khwamkrot-anger', 'ความ โกรธ', 'n', '愤怒；怒气', 'anger', 'เขาพูดด้วยความโกรธ', '他说话带着怒气。', 'He spoke in anger.'],
     ['khwamsao-sadness', 'ความ เศร้า=เส้า', 'n', '悲伤', 'sadness', 'เพลงนี้เต็มไปด้วยความเศร้า', '这首歌充满悲伤。', 'This song is full of sadness.'],
     ['khitthuengban-homesick', 'คิด ถึง บ้าน', 'v', '想家', 'to be homesick', 'อยู่เมืองนอกนานๆ ฉันคิดถึงบ้าน', '在国外久了，我很想家。', 'After a long time abroad I\'m homesick.'],
     ['khwamotthon-patience', 'ความ อด ทน', 'n', '耐心；忍耐', 'patience', 'เรียนภาษาต้องมีความอดทน', '学语言要有耐心。', 'Learning a language takes patience.'],

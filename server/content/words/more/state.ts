@@ -72,7 +72,7 @@ export const state: WordTopic = {
     ['rabop-regime', 'ระ บอบ', 'n', '制度；政体', 'system of government; regime', 'แต่ละประเทศมีระบอบการเมืองต่างกัน', '各国的政治制度不同。', 'Each country has its own political system.', { cl: 'ระบอบ' }],
     ['pramuan', 'ประ มวล', 'v', '汇编；整理（正式）', 'to compile (formal)', 'เขาประมวลข่าวทั้งหมดไว้ที่นี่', '他把所有新闻汇编在这里。', 'He has compiled all the news here.', { also: [['n', '法典', 'code (of law)']] }],
     ['khanaratthamontri', 'ค=คะ ณะ รั=รัฐ ฐ=ฐะ มน ตรี', 'n', '内阁', 'cabinet (of ministers)', 'คณะรัฐมนตรีประชุมวันอังคาร', '内阁星期二开会。', 'The cabinet meets on Tuesdays.', { cl: 'ชุด' }],
-    ['raboet', 'ระ เบิด', 'n', '炸弹', 'bomb', 'ตำรวจหาระเบิดไม่เจอ', '警察没有找到炸弹。', 'The police found no bomb.', { cl: 'ลูก', also: [['v', '爆炸', 'to explode']] }],
+    ['raboet', 'ระ เบิด', 'n', '炸弹', 'bomb', 'ตำรวจหาระเบิดไม่เจอ', '警察没有找到炸弹。', 'The police found no bomb.', { cl: 'ลูก', also: [['v', '爆炸', 'to explode; to burst; explosion; blast']] }],
     ['klaoha', 'กล่าว หา', 'v', '指控；指责', 'to accuse', 'เขากล่าวหาว่าฉันขโมยเงิน', '他指控我偷钱。', 'He accuses me of stealing money.'],
     ['seri', 'เส รี', 'adj', '自由的', 'free; liberal', 'นี่เป็นตลาดเสรี', '这是自由市场。', 'This is a free market.', { syn: 'อิสระ' }],
     ['khobangkhap', 'ข้อ บัง คับ', 'n', '规章；条例', 'regulation', 'บริษัทมีข้อบังคับหลายข้อ', '公司有许多规章。', 'The company has many regulations.', { cl: 'ข้อ', syn: 'กฎ' }],

@@ -177,7 +177,7 @@ export const travel: WordTopic = {
     ['chantaidin-basement', 'ชั้น ใต้=ต้าย ดิน', 'n', '地下室；地下层', 'basement', 'ที่จอดรถอยู่ชั้นใต้ดิน', '停车场在地下层。', 'The car park is in the basement.', { cl: 'ชั้น' }],
     ['khondoenthao-pedestrian', 'คน เดิน เท้า=ท้าว', 'n', '行人', 'pedestrian', 'ขับช้าๆ ระวังคนเดินเท้า', '开慢点，小心行人。', 'Drive slowly and watch out for pedestrians.', { domain: 'transport', cl: 'คน' }],
     ['chanlang-groundfloor', 'ชั้น ล่าง', 'n', '楼下；底层', 'ground floor; lower floor', 'ร้านกาแฟอยู่ชั้นล่าง', '咖啡馆在楼下。', 'The cafe is on the ground floor.'],
-    ['chanbon-topfloor', 'ชั้น บน', 'n', '楼上；上层', 'upper floor; top floor', 'ห้องนอนอยู่ชั้นบน', '卧室在楼上。', 'The bedroom is on the upper floor.'],
+    ['chanbon-topfloor', 'ชั้น บน', 'n', '楼上；上层', 'upper floor; upstairs', 'ห้องนอนอยู่ชั้นบน', '卧室在楼上。', 'The bedroom is on the upper floor.'],
     ['yukoenkamnot-overstay', 'อยู่ เกิน กำ หนด', 'v', '逾期停留', 'to overstay (a visa)', 'อยู่เกินกำหนดต้องจ่ายค่าปรับ', '逾期停留要交罚款。', 'If you overstay, you have to pay a fine.'],
     ['phanaektonrap-reception', 'แผ=ผะ นก=แหฺนก ต้อน รับ', 'n', '前台；接待处', 'reception (desk)', 'ฝากกุญแจไว้ที่แผนกต้อนรับ', '把钥匙留在前台。', 'Leave the key at reception.', { domain: 'hotel' }],
   ],
