@@ -58,7 +58,7 @@ export const food: WordTopic = {
     ['chanom', 'ชา นม', 'n', '奶茶', 'milk tea', 'ชานมแก้วนี้หวานไป', '这杯奶茶太甜了。', 'This milk tea is too sweet.', { cl: 'แก้ว' }],
     ['chadam', 'ชา ดำ', 'n', '红茶', 'black tea', 'เอาชาดำเย็นหนึ่งแก้วครับ', '来一杯冰红茶。', 'An iced black tea, please.', { cl: 'แก้ว' }],
     ['pathongko', 'ปา ท่อง=ท็่อง โก๋', 'n', '油条（泰式小油条）', 'Thai doughnut stick', 'กินปาท่องโก๋กับกาแฟตอนเช้า', '早上吃小油条配咖啡。', 'Have doughnut sticks with your coffee in the morning.', { cl: 'ตัว' }],
-    ['manthou-bun', 'หมั่น โถว', 'n', '馒头', 'steamed bun (without filling)', 'หมั่นโถวจิ้มนมข้นก็อร่อย', '馒头蘸炼乳也好吃。', 'Steamed buns are good dipped in condensed milk too.', { cl: 'ลูก' }],
+    ['manthou-bun', 'หมั่น โถว=โถ', 'n', '馒头', 'steamed bun (without filling)', 'หมั่นโถวจิ้มนมข้นก็อร่อย', '馒头蘸炼乳也好吃。', 'Steamed buns are good dipped in condensed milk too.', { cl: 'ลูก' }],
     ['namtaohu', 'น้ำ เต้า หู้', 'n', '豆浆', 'soya milk', 'น้ำเต้าหู้ร้อนๆ ถุงละสิบบาท', '热豆浆一袋十泰铢。', 'Hot soya milk is ten baht a bag.', { cl: 'ถุง;แก้ว' }],
     ['phitsa', 'พิซ ซ่า', 'n', '比萨', 'pizza', 'คืนนี้สั่งพิซซ่ากันไหม', '今晚叫比萨吃吗？', 'Shall we order pizza tonight?', { cl: 'ชิ้น' }],
     ['phatmi', 'ผัด หมี่', 'n', '炒面；炒米粉', 'fried noodles', 'แม่ทำผัดหมี่อร่อยมาก', '妈妈做的炒面很好吃。', 'Mum makes delicious fried noodles.', { cl: 'จาน' }],
