@@ -2,7 +2,7 @@ import strokes from '../server/thai/strokes/strokes.json';
 import type { CourseV3Card, CourseV3Question } from '../src/features/courseContent/cardTypes';
 import type { CourseV3ContentEnvelope, I18nTextV3 } from '../src/features/courseContent/types';
 import { parseStrokeSvgNative, samplePath } from '../src/features/exercises/writing/strokeSvg';
-import { expect, type Page, test } from './support';
+import { expect, type Page, startSpeaking, test } from './support';
 
 const textIn = (en: string): I18nTextV3 => ({ en, zh: en, 'zh-Hant': en, ko: en, ja: en });
 const hen = { thai: 'ไก่', ipa: 'gài', translations: textIn('chicken') };
@@ -43,12 +43,9 @@ interface HoldOptions {
 
 /** Holds the record button for so long, and swipes up when told to. */
 async function hold(page: Page, ms: number, { swipeUp = false, line }: HoldOptions = {}) {
-  // Waits until the page has stopped scrolling.
-  await page.getByTestId('course-v3-record').hover();
-  await page.mouse.down();
-  const overlay = page.getByTestId('recording-overlay');
-  await expect(overlay).toBeVisible();
+  await startSpeaking(page, 'course-v3-record');
   if (line) {
+    const overlay = page.getByTestId('recording-overlay');
     const roomBelow = async () => {
       const [text, sheet] = await Promise.all([line.boundingBox(), overlay.boundingBox()]);
       return sheet!.y - text!.y - text!.height;
@@ -63,7 +60,7 @@ async function hold(page: Page, ms: number, { swipeUp = false, line }: HoldOptio
   await page.mouse.up();
 }
 
-test('a word is said aloud: too short, thought better of, then scored', async ({ page, api }) => {
+test('a word is said aloud: thought better of, too short, then scored', async ({ page, api }) => {
   await api.post('/api/user/ai-consent', { consent: true });
   await openLesson(page, ({ vocabulary }) => [
     {
@@ -71,11 +68,13 @@ test('a word is said aloud: too short, thought better of, then scored', async ({
       question: { ...ask('Say it'), type: 'speech_repeat', targetSlug: vocabulary[0].slug },
     },
   ]);
-  await page.getByTestId('course-v3-record').click();
-  await expect(page.getByText('Too short')).toBeVisible();
   await hold(page, 900, { swipeUp: true });
   await expect(page.getByTestId('recording-overlay')).toBeHidden();
   await expect(page.getByTestId('course-v3-speech-scored')).toBeHidden();
+  await expect(async () => {
+    await page.getByTestId('course-v3-record').click();
+    await expect(page.getByText('Too short')).toBeVisible({ timeout: 1000 });
+  }).toPass();
   // A phone on its side.
   await page.setViewportSize({ width: 844, height: 390 });
   await hold(page, 900, { swipeUp: true, line: page.getByTestId('session-hero').getByText('maa') });

@@ -1,6 +1,6 @@
 import type { CourseV3Question } from '../src/features/courseContent/cardTypes';
 import type { StudySessionPayload } from '../src/features/study/session/types';
-import { expect, type Page, test } from './support';
+import { expect, type Page, startSpeaking, test } from './support';
 
 /** Opens a session and gives its set, which holds the answers. */
 async function openSession(page: Page, query: string): Promise<StudySessionPayload> {
@@ -279,13 +279,10 @@ test('a word that the learner knows leaves the session, and comes back when that
 test('a recording is scored, shared and heard by others', async ({ page, api }) => {
   await api.post('/api/word-lists/public', { listId: 'official-food' });
   await openSession(page, 'mode=learn');
-  const mic = page.getByTestId('study-shadow-hold');
-  await mic.click();
+  await page.getByTestId('study-shadow-hold').click();
   await expect(page.getByText('Hold to record')).toBeVisible();
 
-  await mic.hover();
-  await page.mouse.down();
-  await expect(page.getByTestId('recording-overlay')).toBeVisible();
+  await startSpeaking(page, 'study-shadow-hold');
   await page.waitForTimeout(1200);
   await page.mouse.up();
   // Above the sheet, which comes up at the same time.

@@ -166,3 +166,14 @@ export async function holdBack(page: Page, url: string): Promise<() => void> {
   });
   return letGo;
 }
+
+/** Holds a button to speak. It takes no press while the microphone still ends a recording, which lasts on a busy machine. */
+export async function startSpeaking(page: Page, testID: string): Promise<void> {
+  // Waits until the page has stopped scrolling.
+  await page.getByTestId(testID).hover();
+  await expect(async () => {
+    await page.mouse.up();
+    await page.mouse.down();
+    await expect(page.getByTestId('recording-overlay')).toBeVisible({ timeout: 1000 });
+  }).toPass();
+}
